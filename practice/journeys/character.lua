@@ -4,7 +4,7 @@ play "lib/fresh"
 local player = client.PlayerAvatar.Player
 local sheet = client.PlayerDataManager.Instance.RoleInfoDataManager
 local WING, FLAME_WINGS, PARADE, HUNTER, GUEST, NEXT_REALM, PILL = 1, 1101, 102, 2, 3, 11, 5151
-local FACES, CLOTH = 5, 5131
+local FACES, PIECE_OF_HOOD = 5, 51151
 
 local function wears(property, value)
   expect(function() return player[property] == value end, property .. " " .. value)
@@ -59,13 +59,12 @@ tap "Wardrobe"
 wait(0.5)
 tap "Parade armour"
 tap "Activate"
-wait(0.5)
-tap "Parade armour"  -- the list went on to the next one that can be activated
+see "2/2"  -- the next level takes all that is left, and no other garment does
 tap "Container_zhuangban/Container_tisheng/Button_chuandai"
 wears("cloth_dress_id", PARADE)
 wait(0.5)
 stage "wardrobe"
-server.give(CLOTH, 1)
+server.give(PIECE_OF_HOOD, 1)
 tab(FACES)
 tap "Activate"
 tap "Container_zhuangban/Container_tisheng/Button_chuandai"
@@ -110,7 +109,7 @@ local attack = player:GetAttribute(1)
 tap "Advance"
 wears("realm", NEXT_REALM)
 tap "Container_jingjiejiemian/Container_biaoti/Button_gunbitanchuang"
-see(("%d"):format(attack + 20))  -- the sheet below has followed
+see(("%d"):format(attack + 21))  -- the sheet below has followed; the fashion level has its share
 
 -- The next realm takes more pills, and more power: its red dot comes with the last of the two.
 server.give(PILL, 5)

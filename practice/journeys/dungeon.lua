@@ -29,11 +29,11 @@ see "Wave 2 of 2"
 den.killLeader()
 run.seeVictory(3)
 gone "A star goes in"  -- what he has won stays his
-same(player.money_gold, gold + 200)
+same(player.money_gold, gold + 400)  -- the festival doubles the den's 200
 tap "Image_guwuicon"
 tap "Container_guwutips/Button_queren"
 see "This fight is over"
-same(player.money_gold, gold + 200)
+same(player.money_gold, gold + 400)
 tap "Container_guwutips/Button_quxiao"
 
 run.leave()

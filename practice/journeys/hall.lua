@@ -17,7 +17,7 @@ run.leave()
 
 hall.open()
 see "2/3"
-same(tickets(), 1)
+same(tickets(), 2)  -- the festival doubles what the den pays
 hall.sweep()
 see "1/3"
 stage "swept"

@@ -3,7 +3,7 @@
 play "lib/fresh"
 local hud = play "lib/hud"
 see "Lv. 1"
-see "2380/2380"
+see "2680/2680"
 see "ms"
 wait(1)
 

@@ -73,7 +73,16 @@ tap "Container_PetPanel/Container_top/Button_gunbi"
 wait(0.5)
 stage "out"
 
--- It follows him to other maps.
+-- It follows him, wherever he walks.
+local function pet() return client.TessikWorld.GetEntity(player.pet_monster_eid) end
+local function apart() return math.sqrt((player.position.x - pet().position.x) ^ 2 + (player.position.z - pet().position.z) ^ 2) end
+local start = player.position.z
+press("S", 3)
+same(start - player.position.z > 8, true)
+expect(function() return apart() < 5 end, "the pet at his heels")
+stage "a walk together"
+
+-- And to other maps.
 local HEATH, left = 4, player.pet_monster_eid
 server.travel(HEATH)
 expect(function() return player.pet_monster_eid ~= left end, "the pet on the next map")

@@ -43,7 +43,7 @@ tap "Container_shengyinqianghua/Container_qianghualiebiao/Button_quxiao"
 
 tap "Suits"
 see "Wolf suit"
-see "2/10"
+see "10/10"  -- the wings count towards none
 wait(0.5)
 stage "suits"
 tap "Container_taozhuangzonglan/Container_shengyinliebiao/Button_fanhui"

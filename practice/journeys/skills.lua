@@ -44,13 +44,13 @@ same(skills:CanDo(104), 0)
 stage "refused"
 
 server.attack(wolf.id, 202)
-expect(function() return player.cur_hp == player.max_hp - 60 end, "the pounce")
+expect(function() return player.cur_hp == player.max_hp - 48 end, "the pounce, less what his defence takes of it")
 server.attack(wolf.id, 202)
 wait(0.2)
 stage "in the red circle"
 press("A", 0.7)
 wait(1.5)
-same(player.cur_hp, player.max_hp - 60)
+same(player.cur_hp, player.max_hp - 48)
 
 client.ExtensionUtil.Show(client.PanelName.ActiveSkill, nil)
 tap "Dash"

@@ -20,7 +20,7 @@ function welcome.gift(reward, vocation)
 end
 
 function welcome.enemy(id)
-  local monsters, health = data.monster_helper, 25
+  local monsters, health = data.monster_helper, 345
   local skill = data.spell_helper.GetSkill(monsters.GetMonsterSkills(id)[1])
   return string.format("%s, level %d, %.0f health, strikes every %.1f s", monsters.GetMonsterName(id),
                        monsters.GetMonsterLevel(id, 0), monsters.GetMonsterAttrValuesDic(id, 0)[health],

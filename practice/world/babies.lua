@@ -25,13 +25,25 @@ end
 function on.brings(character, sum)
   local level, couple = heartLockLevel(character), coupleOf(character.dbid)
   if level > 0 then addEffect(sum, rowOf(level).effect) end
-  for id, baby in pairs(couple and couple.babies or {}) do addEffect(sum, at(tables.baby_raising[id].level_effect, baby.level)) end
+  if level > 0 and couple then addEffect(sum, rowOf(level).love_effect) end
+  for id, baby in pairs(couple and couple.babies or {}) do
+    local row = tables.baby_raising[id]
+    addEffect(sum, at(row.level_effect, baby.level))
+    addSkills(sum, row.passive_spell, baby.level)
+  end
+end
+
+local function grantTitles(player)
+  local _, partner = coupleOf(player.character.dbid)
+  grantTitlesOfCouples(player)
+  if partner and person(partner) then grantTitlesOfCouples(person(partner)) end
 end
 
 local function wear(player, level, exp)
   bags.put(player, WORN, PLACE, { item_id = HEART_LOCK, item_cnt = 1, heart_lock_level = level, heart_lock_exp = exp })
   local _, partner = coupleOf(player.character.dbid)
   if partner and person(partner) then tellAboutPartner(person(partner)) end
+  grantTitles(player)
 end
 
 function babies.ACTION_HEART_LOCK_USE_REQ(player, cell, itemId)
@@ -94,6 +106,7 @@ function babies.ACTION_BABY_ACTIVATION_REQ(player, id)
     spend(player, item, count)
   end
   couple.babies[id] = { level = 1, exp = 0 }
+  grantTitles(player)
   return PbBabyData(dataOf(id, couple.babies[id]))
 end
 

@@ -16,6 +16,7 @@ end
 function on.brings(character, sum)
   for id in pairs(character.beasts or {}) do
     addEffect(sum, tables.mith_animals[id].add_attr)
+    addEffect(sum, tables.mith_animals[id].rare_attr)
     for _, piece in pairs((character.beastsWear or {})[id] or {}) do
       addEffect(sum, tables.mith_animals_equip[piece.item_id].attr)
     end

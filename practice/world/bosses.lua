@@ -11,7 +11,7 @@ local horns = { [1120] = "tired_value", [1241] = "animal_tired_value" }  -- each
 local backAt, kills = {}, {}              -- by boss; the newest first
 local drops, rareDrops, dropsOfIsland = {}, {}, {}
 
-local function levelOf(boss) return tables.monster_value[tables.monster[boss.monster_id].monster_value_id].monster_level end
+local function levelOf(boss) return numbersOf(boss.monster_id).monster_level end
 
 local function infoOf(boss) return { boss_id = boss.id, revive_time = backAt[boss.id] or 0, boss_level = levelOf(boss) } end
 

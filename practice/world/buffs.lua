@@ -22,12 +22,24 @@ function removeBuff(creature, id)
   tell(creature, id, false, 0)
 end
 
+-- Poison takes some health at each step.
+local function drain(creature, id, caster)
+  local row, timer = tables.buff[id], creature.buffs[id]
+  local loss = tonumber((row.update_effect or ""):match("add_hp%(%-(%d+)"))
+  if not loss then return end
+  creature:every(row.delay_time / 1000, function(step)
+    if creature.buffs[id] ~= timer or creature.cur_hp <= 0 then return step:stop() end
+    hurt(caster, creature, loss)
+  end)
+end
+
 -- Without `ms` it lasts as long as its row says.
 function addBuff(creature, id, ms, caster)
   ms = ms or tables.buff[id].total_time
   creature.buffs = creature.buffs or {}
   if creature.buffs[id] then creature.buffs[id]:stop() end
   creature.buffs[id] = creature:every(ms / 1000, function() removeBuff(creature, id) end)
+  drain(creature, id, caster)
   tell(creature, id, true, ms, caster)
 end
 

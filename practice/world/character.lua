@@ -9,6 +9,7 @@ local others = actions("level_action_req", "OnLevelResp")
 
 local NOT_YOURS, TOP_LEVEL, TOO_WEAK, NOT_MORE, NOBODY = 5101, 5102, 5103, 5104, 31701
 local CLOTH, WORN_TITLE, FIRST_REALM, WELCOME = 5131, 11031, 10, 1
+local ESSENCE_OF_A_PIECE = 5
 
 -- Where the others see what he wears, by type of equipment and of dress-up. Bubbles show in the chat alone.
 local wornEquipment = { "wing_dress_id", "magic_weapon_dress_id", "great_weapon_dress_id", "matrix_dress_id" }
@@ -21,12 +22,38 @@ end
 local function newEquipment() return { level = 1, exp = 0, used = {} } end
 local function sheetOf(player) return player:saved("sheet", newSheet()) end
 
-local function attributes(...)
-  local sum, list = {}, {}
-  for _, effectId in ipairs { ... } do addEffect(sum, effectId) end
+local function attributes(sum)
+  local list = {}
   for id, value in pairs(sum) do table.insert(list, { id = id, value = value }) end
   table.sort(list, function(a, b) return a.id < b.id end)
   return list
+end
+
+local function attributesOfEffects(...)
+  local sum = {}
+  for _, effectId in ipairs { ... } do addEffect(sum, effectId) end
+  return attributes(sum)
+end
+
+-- ---- what he wears
+
+-- What a new character looks like, unless he has chosen otherwise.
+function on.create(_, character)
+  local values, row = character.values, tables.create_player[character.values.vocation]
+  if not row then return end
+  values.head_picture = values.head_picture or 1
+  values.fight_mode = values.fight_mode or 1  -- peace
+  values.cloth_dress_id = values.cloth_dress_id or row.cloth[1]
+  values.weapon_dress_id = values.weapon_dress_id or row.weapon
+end
+
+local function wornOf(character, type)
+  return wornDressUps[type] and character.values[wornDressUps[type]] or (character.sheet or newSheet()).worn[type]
+end
+
+-- What a new character wears is his own.
+local function levelOf(character, id)
+  return (character.sheet or newSheet()).dressUps[id] or (wornOf(character, tables.fashion[id].type) == id and 1 or 0)
 end
 
 -- ---- what all of it adds up to
@@ -36,14 +63,44 @@ local EQUIPMENT, LOOKS, HONOURS = 2100, 2110, 2120
 
 local ATTACK_SCORE, SURVIVAL_SCORE = 10001, 10002
 
+-- Of wings and the like: their level, and the plumes that they have used.
+local function addGrowth(sum, row, own)
+  addEffect(sum, at(row.level_effect, own.level))
+  for plume, count in pairs(own.used) do addEffect(sum, tables.plume[plume].effect, count) end
+end
+
+-- A suit of dress-ups is as strong as its weakest piece, and each of its steps brings something.
+local function addDressUps(sum, character)
+  for id, row in pairs(tables.fashion) do addEffect(sum, row.level_effect[levelOf(character, id)]) end
+  for type, level in pairs((character.sheet or newSheet()).types) do
+    addEffect(sum, at(tables.fashion_level[type].level_effect, level))
+  end
+  for _, suit in pairs(tables.fashion_suit) do
+    local weakest = math.huge
+    for _, id in ipairs(suit.contain_fashion) do weakest = math.min(weakest, levelOf(character, id)) end
+    for i, needed in ipairs(suit.level_effect[1]) do
+      if weakest >= needed then addEffect(sum, suit.level_effect[2][i]) end
+    end
+  end
+end
+
+local function hasRunOut(title)
+  local minutes = tables.title[title.title_id].time
+  return minutes and now() > title.gain_time + 60 * minutes
+end
+
 local function sums(character)
   local sheet, all = character.sheet or newSheet(), { [EQUIPMENT] = {}, [LOOKS] = {}, [HONOURS] = {} }
   for type, row in pairs(tables.wing) do
-    addEffect(all[EQUIPMENT], at(row.level_effect, (sheet.equipment[type] or newEquipment()).level))
+    local own = sheet.equipment[type] or newEquipment()
+    addGrowth(all[EQUIPMENT], row, own)
+    addSkills(all[EQUIPMENT], row.passive_spell, own.level)
   end
   for id, level in pairs(sheet.shapes) do addEffect(all[LOOKS], at(tables.changeling[id].level_effect, level)) end
-  for id, level in pairs(sheet.dressUps) do addEffect(all[LOOKS], tables.fashion[id].level_effect[level]) end
-  for id in pairs(sheet.titles) do addEffect(all[HONOURS], tables.title[id].attr) end
+  addDressUps(all[LOOKS], character)
+  for id, title in pairs(sheet.titles) do
+    if not hasRunOut(title) then addEffect(all[HONOURS], tables.title[id].attr) end
+  end
   addEffect(all[HONOURS], tables.realm[math.max(character.values.realm or 0, FIRST_REALM)].effect)
   return all
 end
@@ -67,8 +124,19 @@ function attributesOf(character)
   return { attrs = told }
 end
 
+-- Where his client computes the fights, it reads the second set. His blows go by the attributes from 341 on.
+local BLOWS, EXTRA_DAMAGE = 340, 351
 local function tellAttributes(player)
-  player:call("OnSyncAttrs", player.entity.id, PbAttrsObject(attributesOf(player.character)))
+  local all, forFights = attributesOf(player.character).attrs, {}
+  for id, value in ipairs(strengthOf(player.character)) do
+    table.insert(all, { attr_id = BLOWS + id, value_int32 = math.floor(value) })
+  end
+  table.insert(all, { attr_id = EXTRA_DAMAGE, value_float = encouragementOf(player) })
+  for _, attribute in ipairs(all) do
+    if attribute.attr_id < ATTACK_SCORE then table.insert(forFights, attribute) end
+  end
+  player:call("OnSyncAttrs", player.entity.id, PbAttrsObject { attrs = all })
+  player:call("OnSyncOriginAttrs", PbAttrsObject { attrs = forFights })
 end
 
 function on.stronger(player) tellAttributes(player) end
@@ -96,13 +164,14 @@ end
 
 local function report(player, type)
   local row, own = tables.wing[type] or refuse(NOT_YOURS), stateOf(player, type)
-  local plumes, skills = {}, {}
+  local plumes, skills, growth = {}, {}, {}
+  addGrowth(growth, row, own)
   for i, id in ipairs(row.special_material) do plumes[i] = { id = id, used_num = own.used[id] or 0 } end
   for i, level in ipairs(row.passive_spell[2]) do
     if own.level >= level then table.insert(skills, row.passive_spell[1][i]) end
   end
   return PbAppearanceBaseInfo { type = type, level = own.level, exp = own.exp, dress_id = player.entity[wornEquipment[type]],
-                                plumes = plumes, skill_ids = skills, attris = attributes(at(row.level_effect, own.level)) }
+                                plumes = plumes, skill_ids = skills, attris = attributes(growth) }
 end
 equipment.ACTION_APPEARANCE_BASE_REQ = report
 
@@ -142,7 +211,7 @@ local function shapes(player, type)
     local level = sheetOf(player).shapes[id] or 0
     local need = at(row.material_need, level)
     if row.type == type then
-      table.insert(list, { changeling_id = id, level = level, attris = attributes(at(row.level_effect, level)),
+      table.insert(list, { changeling_id = id, level = level, attris = attributesOfEffects(at(row.level_effect, level)),
                            materials = need and { { id = need[1], value = owned(player, need[1]) } } })
     end
   end
@@ -162,19 +231,11 @@ end
 
 -- ---- the wardrobe
 
-local function wornOf(player, type)
-  return wornDressUps[type] and player.entity[wornDressUps[type]] or sheetOf(player).worn[type]
-end
-
--- What a new character wears is his own.
-local function levelOf(player, id)
-  return sheetOf(player).dressUps[id] or (wornOf(player, tables.fashion[id].type) == id and 1 or 0)
-end
-
 local function ownOf(player, type)
   local own = {}
   for id, row in pairs(tables.fashion) do
-    if row.type == type and levelOf(player, id) > 0 then table.insert(own, { id = id, value = levelOf(player, id) }) end
+    local level = levelOf(player.character, id)
+    if row.type == type and level > 0 then table.insert(own, { id = id, value = level }) end
   end
   table.sort(own, function(a, b) return a.id < b.id end)
   return own
@@ -185,9 +246,10 @@ local function overview(player, type)
   local effects, need = {}, at(row.material_need, level)
   local own = ownOf(player, type)
   for i, one in ipairs(own) do effects[i] = tables.fashion[one.id].level_effect[one.value] end
-  return PbFashionBaseInfo { type = type, dress_id = wornOf(player, type), level = level, fashion_list = own,
+  return PbFashionBaseInfo { type = type, dress_id = wornOf(player.character, type), level = level, fashion_list = own,
                              materials = need and { { id = need[1], value = owned(player, need[1]) } },
-                             level_attris = attributes(at(row.level_effect, level)), attris = attributes(table.unpack(effects)) }
+                             level_attris = attributesOfEffects(at(row.level_effect, level)),
+                             attris = attributesOfEffects(table.unpack(effects)) }
 end
 wardrobe.ACTION_FASHION_REQ = overview
 
@@ -199,16 +261,19 @@ function wardrobe.ACTION_FASHION_ALL_PROMOTE_REQ(player, type)
   return overview(player, type)
 end
 
+local function pieceOf(row) return row.material_need[0][1] end
+
 local function detail(player, type, id)
-  local row, level = tables.fashion[id] or refuse(NOT_YOURS), levelOf(player, id)
-  return PbFashionDetailInfo { type = type, dress_id = wornOf(player, type), fashion_id = id, fashion_level = level,
-                               materials = { { id = CLOTH, value = owned(player, CLOTH) } },
-                               attris = attributes(row.level_effect[level]) }
+  local row, level = tables.fashion[id] or refuse(NOT_YOURS), levelOf(player.character, id)
+  local piece = pieceOf(row)
+  return PbFashionDetailInfo { type = type, dress_id = wornOf(player.character, type), fashion_id = id, fashion_level = level,
+                               materials = { { id = piece, value = owned(player, piece) } },
+                               attris = attributesOfEffects(row.level_effect[level]) }
 end
 wardrobe.ACTION_FASHION_DETAIL_REQ = detail
 
 function wardrobe.ACTION_FASHION_PROMOTE_REQ(player, type, id)
-  local level = levelOf(player, id)
+  local level = levelOf(player.character, id)
   local need = tables.fashion[id].material_need[level] or refuse(TOP_LEVEL)
   spend(player, need[1], need[2])
   sheetOf(player).dressUps[id] = level + 1
@@ -216,24 +281,42 @@ function wardrobe.ACTION_FASHION_PROMOTE_REQ(player, type, id)
 end
 
 function wardrobe.ACTION_FASHION_DRESS_REQ(player, type, id)
-  if levelOf(player, id) < 1 then refuse(NOT_YOURS) end
-  local sheet, old = sheetOf(player), wornOf(player, type) or 0
-  if tables.fashion[old] then sheet.dressUps[old] = levelOf(player, old) end  -- the first face is of no wardrobe
+  if levelOf(player.character, id) < 1 then refuse(NOT_YOURS) end
+  local sheet, old = sheetOf(player), wornOf(player.character, type) or 0
+  if tables.fashion[old] then sheet.dressUps[old] = levelOf(player.character, old) end  -- the first face is of no wardrobe
   sheet.worn[type] = id
   if wornDressUps[type] then player.entity[wornDressUps[type]] = id end
   return PbFashionDress { type = type, dress_id = id }
 end
 
--- All cloth that he has; each piece gives five of the essence.
+-- What nothing of this type needs any more: the pieces beyond its top level, and cloth.
+local function spare(player, type)
+  local items, count = {}, 0
+  local function add(item, number)
+    if number > 0 then table.insert(items, { id = item, value = number }) end
+    count = count + math.max(number, 0)
+  end
+  for id, row in pairs(tables.fashion) do
+    local needed = 0
+    for level, need in pairs(row.material_need) do
+      if level >= levelOf(player.character, id) then needed = needed + need[2] end
+    end
+    if row.type == type then add(pieceOf(row), owned(player, pieceOf(row)) - needed) end
+  end
+  add(CLOTH, owned(player, CLOTH))
+  table.sort(items, function(a, b) return a.id < b.id end)
+  return items, ESSENCE_OF_A_PIECE * count
+end
+
 function wardrobe.ACTION_FASHION_DECOMPOSE_LIST_REQ(player, type)
-  local count = owned(player, CLOTH)
-  return PbFashionDecompose { type = type, num = 5 * count, items = count > 0 and { { id = CLOTH, value = count } } or {} }
+  local items, essence = spare(player, type)
+  return PbFashionDecompose { type = type, num = essence, items = items }
 end
 
 function wardrobe.ACTION_FASHION_DECOMPOSE_REQ(player, type)
-  local count = owned(player, CLOTH)
-  spend(player, CLOTH, count)
-  give(player, at(tables.fashion_level[type].material_need, 0)[1], 5 * count)
+  local items, essence = spare(player, type)
+  for _, item in ipairs(items) do spend(player, item.id, item.value) end
+  give(player, at(tables.fashion_level[type].material_need, 0)[1], essence)
   return overview(player, type)
 end
 
@@ -245,7 +328,7 @@ local TOP = 3  -- level of both
 function on.use(player, itemId, count)
   local sheet, shape, dressUp = sheetOf(player), shapeItems[itemId], dressUpItems[itemId]
   if shape then sheet.shapes[shape] = math.min((sheet.shapes[shape] or 0) + count, TOP) end
-  if dressUp then sheet.dressUps[dressUp] = math.min(levelOf(player, dressUp) + count, TOP) end
+  if dressUp then sheet.dressUps[dressUp] = math.min(levelOf(player.character, dressUp) + count, TOP) end
 end
 
 -- ---- realms
@@ -272,11 +355,6 @@ function titles.ACTION_TITLE_QUERY(player)
   for _, title in pairs(sheetOf(player).titles) do table.insert(all, title) end
   table.sort(all, function(a, b) return a.title_id < b.title_id end)
   return 0, PbTitleList { titles = all }
-end
-
-local function hasRunOut(title)
-  local minutes = tables.title[title.title_id].time
-  return minutes and now() > title.gain_time + 60 * minutes
 end
 
 local function wear(player, titleId)
@@ -314,6 +392,8 @@ function others.ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO(_, dbid, context)
   return PbSimpleAvatarInfo { client_context_info = context, dbid = dbid, name = values.name, online = online, level = values.level }
 end
 
+function hasTitle(player, titleId) return sheetOf(player).titles[titleId] ~= nil end
+
 function command.title(player, titleId)
   local title = { title_id = titleId, gain_time = math.floor(now()), mark = false }
   sheetOf(player).titles[titleId] = title
@@ -322,5 +402,5 @@ end
 
 -- For journeys: all that the sheet takes.
 function command.materials(player)
-  for id, count in pairs { [5161] = 60, [5162] = 4, [5111] = 2, [5121] = 3, [5131] = 6, [5151] = 2 } do give(player, id, count) end
+  for id, count in pairs { [5161] = 60, [5162] = 4, [5111] = 2, [5121] = 3, [CLOTH] = 5, [51102] = 3, [5151] = 2 } do give(player, id, count) end
 end

@@ -46,42 +46,49 @@ local function towards(from, to, metres)
   return dx / length * metres, dy / length * metres
 end
 
-local function hurt(caster, victim, damage)
+-- `caster` may be nobody.
+function hurt(caster, victim, damage)
   damage = math.min(damage, victim.cur_hp)
   victim.cur_hp = victim.cur_hp - damage
-  fire("struck", caster, victim, damage)
+  if caster then fire("struck", caster, victim, damage) end
   if victim.cur_hp > 0 then return end
-  if victim.player then return victim.player:die(caster.player and caster.name) end
+  local killer = caster and caster.player
+  if victim.player then return victim.player:die(killer and caster.name) end
   victim.state_cell = (victim.state_cell or 0) | 1
-  fire("killed", caster.player, victim)
+  fire("killed", killer, victim)
   victim:every(2, function() victim:remove() end)
 end
 
--- Each level makes a player's blows stronger by a tenth.
-local function damageOf(caster, action)
-  local damage = first(action.dmg_add_lvl_factors) or 0
-  return caster.type == "Avatar" and damage * (9 + (caster.level or 1)) // 10 or damage
-end
-
-local function judge(caster, skillId, action, origin)
-  local damage, knock = damageOf(caster, action), first(action.target_mov_arg)
+-- `action` says what it does. The clients know it as the action `shownAs` of the skill.
+local function judge(caster, skillId, action, origin, shownAs)
+  local knock = first(action.target_mov_arg)
   local victims = foesAround(caster, origin, (first(action.attack_region_arg) or 0) / 100)
   local units = {}
   for i, victim in ipairs(victims) do
     local x, y = victim.x - caster.x, victim.y - caster.y
-    local push = not victim.isOfGuild and knock  -- else a guild's boss would end in a wall
+    local damage, outcome = damageOf(caster, victim, action)
+    local push = damage > 0 and not victim.isOfGuild and knock  -- else a guild's boss would end in a wall
     local dx, dy = towards(caster, victim, (push or 0) / 100)
-    units[i] = { target_id = victim.id, damage = damage, events = 1, can_move = push and 1 or 0,
+    units[i] = { target_id = victim.id, damage = damage, events = outcome, can_move = push and 1 or 0,
                  offset_x = cm(x), offset_y = cm(y), dest_x = cm(x + dx), dest_y = cm(y + dy) }
     victim:put(victim.x + dx, victim.y + dy)  -- the clients move it by themselves
   end
-  tell(caster, "SpellDamageResp", caster.id, skillId, action.id,
+  tell(caster, "SpellDamageResp", caster.id, skillId, shownAs or action.id,
        PbSpellDamageInfo { damages = units, ent_x = cm(caster.x), ent_y = cm(caster.y) })
-  for _, victim in ipairs(victims) do
-    hurt(caster, victim, damage)
+  for i, victim in ipairs(victims) do
+    if units[i].damage > 0 then hurt(caster, victim, units[i].damage) end
     local buff = tonumber((action.target_mov_pre_buff or ""):match("^%d+"))
     if buff and victim.cur_hp > 0 then addBuff(victim, buff, nil, caster) end
   end
+end
+
+-- A bullet has a skill for what it does when it hits.
+local function shoot(caster, skillId, action, target)
+  local bullet = tables.bullet[action.bullet]
+  local hit = tables.spell_action[first(tables.spell[bullet.collision_spell_id].actions)]
+  after(100 * caster:distance(target) / bullet.horizontal_speed, function()
+    if caster.map then judge(caster, skillId, hit, target, action.id) end
+  end)
 end
 
 local function act(caster, skill, target)
@@ -96,7 +103,9 @@ local function act(caster, skill, target)
     can_move = (dx ~= 0 or dy ~= 0) and 1 or 0, dest_x = cm(dx), dest_y = cm(dy) })
   caster:put(caster.x + dx, caster.y + dy)
   after(delay / 1000, function()
-    if caster.map then judge(caster, skill.id, action, origin) end
+    if not caster.map then return end
+    if action.bullet and target then return shoot(caster, skill.id, action, target) end
+    judge(caster, skill.id, action, origin)
   end)
 end
 
@@ -131,9 +140,19 @@ end
 function on.break_spell_req(player, skillId) tell(player.entity, "BreakSpellResp", player.entity.id, skillId) end
 
 local passive = actions("passive_spell_req", "OnPassiveSpellResp")
+local function talentsAt(level)
+  local THICK_SKIN, KEEN_EYE = 1, 2
+  return { THICK_SKIN, level >= keenEyeLevel and KEEN_EYE or nil }
+end
+
+function on.brings(character, sum)
+  for _, id in ipairs(talentsAt(character.values.level or 1)) do addEffect(sum, tables.passive_spell[id].attri_effect) end
+end
+
 local function talents(player)
-  local THICK_SKIN, KEEN_EYE = { passive_spell_id = 1 }, { passive_spell_id = 2 }
-  return PbPassiveSpellEquips { passive_spells = { THICK_SKIN, player.entity.level >= keenEyeLevel and KEEN_EYE or nil } }
+  local learnt = {}
+  for i, id in ipairs(talentsAt(player.entity.level)) do learnt[i] = { passive_spell_id = id } end
+  return PbPassiveSpellEquips { passive_spells = learnt }
 end
 passive.ACTION_PASSIVE_SPELL_QUERY = talents
 function on.levelled(player) passive.tell(player, "ACTION_PASSIVE_SPELL_QUERY", talents(player)) end

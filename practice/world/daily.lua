@@ -106,6 +106,11 @@ function daily.ACTION_DAILY_CALENDAR_REQ()
   return PbDailyCalendarInfo { dailyCalendarData = days }
 end
 
+function on.brings(character, sum)
+  local row = tables.daily_vitality_level[(character.daily or {}).level or 1]
+  addEffect(sum, row and row.effect_id)
+end
+
 local function levelOf(player) return PbDailyAppearanceInfo { level = stateOf(player).level, exp = stateOf(player).exp } end
 daily.ACTION_DAILY_APPEARANCE_REQ = levelOf
 function daily.ACTION_DAILY_APPEARANCE_PROMOTE_REQ(player)

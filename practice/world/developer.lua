@@ -5,3 +5,6 @@ function on.chat_action_req(player, _, _, arguments)
   local item, count = tostring(arguments[2]):match("^@item (%d+) (%d+)$")
   if item then give(player, math.tointeger(item), math.tointeger(count)) end
 end
+
+-- For journeys: a request, as his client would send it.
+function command.request(player, request, action, ...) fire(request, player, actionId(action), { ... }) end

@@ -90,10 +90,22 @@ local function bonusOf(player, instanceId)
   return tonumber(tables.vip_sys[12]["vip_" .. (player.entity.vip_right_level or 0)])
 end
 
+-- While the festival lasts, some dungeons pay more. Its times are days of the server and hours, DDHH.
+local function festivalFactor(instanceId)
+  local moment = 100 * dayOfServer() + serverHour()
+  for _, row in pairs(tables.instance_doubling_reward) do
+    local from, to = table.unpack(row.start_end_time)
+    for _, id in ipairs(row.instance_id) do
+      if id == instanceId and moment >= tonumber(from) and moment < tonumber(to) then return row.value end
+    end
+  end
+  return 1
+end
+
 function rewardRuns(player, instanceId, runs, stars)
   local row, rewards = (tables.instance_reward or {})[instanceId * 1000 + 1], {}
   local grade = ({ "reward_b", "reward_a", "reward_s" })[stars or ALL_STARS]
-  local share = 100 + bonusOf(player, instanceId)
+  local share = (100 + bonusOf(player, instanceId)) * festivalFactor(instanceId)
   for _, id in ipairs(row and row[grade] or {}) do
     for i, item in ipairs(tables.item_reward[id].item1) do
       local count = tables.item_reward[id].item_value[i] * runs * share // 100

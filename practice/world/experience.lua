@@ -20,13 +20,19 @@ function gainExperience(player, amount)
   if hero.cur_hp > 0 then hero.cur_hp = hero.max_hp end
 end
 
-local function experienceOf(monsterId)
-  local monster = tables.monster[monsterId]
-  return monster and tables.monster_value[monster.monster_value_id].exp or 0
+-- What the potions add to the experience from monsters, by their buffs.
+local bonuses = { [554] = 1, [555] = 0.5, [556] = 2 }
+
+local function experienceOf(player, monsterId)
+  local gain = tables.monster[monsterId] and numbersOf(monsterId, player.entity.level).exp or 0
+  for buff, bonus in pairs(bonuses) do
+    if player.entity.buffs and player.entity.buffs[buff] then return math.floor(gain * (1 + bonus)) end
+  end
+  return gain
 end
 
 function on.killed(player, monster)
-  if player then gainExperience(player, experienceOf(monster.monster_id)) end
+  if player then gainExperience(player, experienceOf(player, monster.monster_id)) end
 end
 
 -- In a dungeon the client fights. Each of its monsters dies once.
@@ -34,7 +40,7 @@ function on.client_mon_die_req(player, monsterId, _, _, id)
   local run = player.run
   if not run or run.isOver then return end
   run.slain = run.slain or { count = 0, experience = 0 }
-  local slain, gain = run.slain, experienceOf(monsterId)
+  local slain, gain = run.slain, experienceOf(player, monsterId)
   if slain[id] then return end
   slain[id], slain.count, slain.experience = true, slain.count + 1, slain.experience + gain
   gainExperience(player, gain)

@@ -13,6 +13,7 @@ local function partOf(piece) return tables.item_equipment[piece.item_id].subtype
 -- ---- what gear brings, with all that is worked into it
 
 local WORN = 3
+local GEM_BONUS, STRENGTHENING_BONUS = 1006, 1035  -- of global_params
 
 local function addSoul(sum, part, soul)
   local level = tables.cast_soul_level[1000000 + part * 10000 + soul.cur_stair * 100 + soul.cur_level]
@@ -21,18 +22,51 @@ local function addSoul(sum, part, soul)
   addEffect(sum, stair and stair.cast_soul_stair_attr)
 end
 
+-- The highest step of a bonus that a total reaches; `parameter` holds an effect for each step.
+local function stepReached(parameter, total)
+  local reached, effect = -1, nil
+  for step, one in tables.global_params[parameter].value:gmatch("(%d+):(%d+)") do
+    step = tonumber(step)
+    if step <= total and step > reached then reached, effect = step, tonumber(one) end
+  end
+  return effect
+end
+
+-- A set brings something for one piece, and more for three.
+local function addSuits(sum, worn)
+  local pieces = {}
+  for _, piece in pairs(worn) do
+    local scroll = (tables.item_equipment[piece.item_id].suit_id or {})[piece.suit_level]
+    local suit = scroll and tables.equip_suit_scroll[scroll].suit_id
+    if suit then pieces[suit] = (pieces[suit] or 0) + 1 end
+  end
+  for suit, count in pairs(pieces) do
+    local needed, effects = table.unpack(tables.equip_suit[suit].attrs)
+    for i, effect in ipairs(effects) do
+      if count >= needed[i] then addEffect(sum, effect) end
+    end
+  end
+end
+
 function on.brings(character, sum)
-  for part, piece in pairs((character.bags or {})[WORN] or {}) do
+  local worn, gemLevels = (character.bags or {})[WORN] or {}, 0
+  for part, piece in pairs(worn) do
     for _, effect in ipairs((tables.equip_random[piece.item_id] or {}).base_attributes or {}) do addEffect(sum, effect) end
     local step = tables.strengthen[part * 10000 + (piece.strenglevel or 0)]
     addEffect(sum, step and step.attribute_id)
-    for _, gem in ipairs(piece.inlays or {}) do addEffect(sum, tables.item_gem[gem.gem_id].attri_effect_id) end
+    for _, gem in ipairs(piece.inlays or {}) do
+      addEffect(sum, tables.item_gem[gem.gem_id].attri_effect_id)
+      gemLevels = gemLevels + tables.item_gem[gem.gem_id].gem_level
+    end
     for _, line in ipairs(piece.enchants or {}) do
       local attribute = tables.enchant_random[line.rand_cfg_id].attri_id
       sum[attribute] = (sum[attribute] or 0) + line.rand_value
     end
     if piece.cast_soul then addSoul(sum, part, piece.cast_soul) end
   end
+  addSuits(sum, worn)
+  addEffect(sum, stepReached(GEM_BONUS, gemLevels))
+  addEffect(sum, stepReached(STRENGTHENING_BONUS, character.values.strength_total_level or 0))
 end
 
 -- ---- strengthening: every third step brings three times the usual

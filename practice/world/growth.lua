@@ -42,7 +42,7 @@ local function suitsOf(worn)
   local counts, reached = {}, {}
   for _, seal in pairs(worn) do
     local suit = tables.item_shengyin[seal.item_id].suit_id
-    counts[suit] = (counts[suit] or 0) + 1
+    if suit then counts[suit] = (counts[suit] or 0) + 1 end  -- wings and crystals belong to none
   end
   for suit, count in pairs(counts) do
     for _, pieces in ipairs(tables.shengyin_suit[suit].attr[1]) do
@@ -68,6 +68,9 @@ function on.brings(character, sum)
     local strengthened = tables.artifact_strengthen[id * 10 + state.strengthen]
     addEffect(sum, at(tables.artifact_equip[id].artifact_attr, state.star))
     addEffect(sum, state.star > 0 and strengthened and strengthened.attr)
+    for effect, percent in pairs((tables.artifact_fuse[id * 10 + state.fusion] or {}).fuse_attr_weight or {}) do
+      addEffect(sum, effect, percent / 100)
+    end
   end
 end
 

@@ -3,6 +3,7 @@
 --   local couple, partner = coupleOf(dbid)      the partner's dbid; nothing when he isn't married
 --   ownCouple(player)                           the same, or a refusal
 --   tellAboutPartner(player)                    after a change that both see
+--   grantTitlesOfCouples(player)                after one that may bring him a title
 
 local marriage = actions("marriage_action_req", "OnMarriageResp")
 local titles = actions("title_action_req", "OnTitleResp")
@@ -224,10 +225,23 @@ habits.ACTION_MARRIAGE_BUY_BOX, habits.ACTION_MARRIAGE_ASK_BOX = buyBox, buyBox
 
 local HEART_LOCKS, BABY = 14, 15  -- titles
 
-function titles.ACTION_TITLE_QUERY_MARRIAGE_PROGRESS(player)
+local function goalsOf(player)
   local couple, partner = coupleOf(player.character.dbid)
   local isStrong = couple and math.min(heartLockLevel(player.character), heartLockLevel(known(partner))) >= 10
-  local hasBaby = couple and couple.babies[1] ~= nil
+  return isStrong, couple and couple.babies[1] ~= nil
+end
+
+-- What one of them reaches counts for both; who is away has his title when he comes back.
+function grantTitlesOfCouples(player)
+  local isStrong, hasBaby = goalsOf(player)
+  if isStrong and not hasTitle(player, HEART_LOCKS) then command.title(player, HEART_LOCKS) end
+  if hasBaby and not hasTitle(player, BABY) then command.title(player, BABY) end
+end
+
+function on.play(player) player.entity:after(1, function() grantTitlesOfCouples(player) end) end
+
+function titles.ACTION_TITLE_QUERY_MARRIAGE_PROGRESS(player)
+  local isStrong, hasBaby = goalsOf(player)
   return 0, PbMarriageTitles { titles = {
     { title_id = HEART_LOCKS, is_gain = isStrong or false },
     { title_id = BABY, is_gain = hasBaby or false, event_progress = { { event_id = 4202, trigger_count = hasBaby and 1 or 0 } } },

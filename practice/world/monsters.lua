@@ -1,17 +1,29 @@
 -- Monsters as their rows describe them.
 
-local health = 25  -- the attribute
+-- The eight attributes of a fighter, as power.lua lists them. The table monster_value numbers them from 341 on.
+local beforeTheFirst, health = 340, 5
 
-function healthOf(kind)
-  local numbers = tables.monster_value[tables.monster[kind].monster_value_id]
-  for i, attribute in ipairs(numbers.attri_ids) do
-    if attribute == health then return math.floor(numbers.attri_values[i]) end
-  end
+-- The row of its values. A guardian has one for each level of the player whom he meets, from 1001 on.
+function numbersOf(kind, playersLevel)
+  return tables.monster_value[tables.monster[kind].monster_value_id or 1000 + (playersLevel or 1)]
 end
+
+function strengthOfMonster(kind)
+  local monster, strength = tables.monster[kind], { 0, 0, 0, 0, 0, 0, 0, 0 }
+  local numbers = numbersOf(kind)
+  for i, attribute in ipairs(numbers.attri_ids) do strength[attribute - beforeTheFirst] = numbers.attri_values[i] end
+  for i, attribute in ipairs(monster.attri_adj_ids or {}) do
+    local place = attribute - beforeTheFirst
+    strength[place] = strength[place] * monster.attri_adj_values[i]
+  end
+  return strength
+end
+
+function healthOf(kind) return math.floor(strengthOfMonster(kind)[health]) end
 
 -- An enemy of the players, in full health. `values` hold over those of its row.
 function spawnMonster(kind, map, x, y, values)
-  local numbers = tables.monster_value[tables.monster[kind].monster_value_id]
+  local numbers = numbersOf(kind)
   local all = { monster_id = kind, monster_level = numbers.monster_level, max_hp = healthOf(kind), scale = 10, camp_pve_type = 2 }
   for name, value in pairs(values or {}) do all[name] = value end
   all.cur_hp = all.cur_hp or all.max_hp

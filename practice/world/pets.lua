@@ -17,20 +17,29 @@ end
 function petLevel(player) return own(player, PET).level end
 local function shapesOf(player) return player:saved("petShapes") end
 
+local function addGrowth(sum, row, state)
+  addEffect(sum, at(row.level_effect, state.level))
+  for treat, count in pairs(state.used) do addEffect(sum, tables.pet_plume[treat].effect, count) end
+end
+
 function on.brings(character, sum)
-  for type, row in pairs(tables.pet) do addEffect(sum, at(row.level_effect, ((character.pets or {})[type] or new()).level)) end
+  for type, row in pairs(tables.pet) do
+    local state = (character.pets or {})[type] or new()
+    addGrowth(sum, row, state)
+    addSkills(sum, row.passive_spell, state.level)
+  end
   for id, shape in pairs(character.petShapes or {}) do
     local row = tables.pet_changeling[id]
+    addSkills(sum, row.passive_spell, shape.level)
     addEffect(sum, at(row.level_effect, shape.level))
     addEffect(sum, at(row.star_effect, shape.star))
   end
 end
 
-local function attributes(effectId)
-  local effect, list = tables.attri_effect[effectId], {}
-  for i, id in ipairs(effect and effect.attri_ids or {}) do
-    list[i] = { atrri_id = id, attri_value = math.floor(effect.attri_values[i]) }
-  end
+local function attributes(sum)
+  local list = {}
+  for id, value in pairs(sum) do table.insert(list, { atrri_id = id, attri_value = math.floor(value) }) end
+  table.sort(list, function(a, b) return a.atrri_id < b.atrri_id end)
   return list
 end
 
@@ -46,11 +55,10 @@ end
 
 local show
 
-local function walk(player)
-  local pet, hero = player.pet, player.entity
-  if not (pet and pet:isAlive()) then return end
-  if pet.map ~= hero.map then return show(player) end
-  if pet:distance(hero) > 2.5 then pet:move(hero.x - 1.2, hero.y - 0.8) end
+-- On a map its player's client leads it.
+local function followToOtherMaps(player)
+  local pet = player.pet
+  if pet and pet:isAlive() and pet.map ~= player.entity.map then show(player) end
 end
 
 function show(player)
@@ -62,7 +70,7 @@ function show(player)
   local figure = figures[state.out == PET and state.stage or state.out]
   player.pet = spawnMonster(figure, hero.map, hero.x - 1.2, hero.y - 0.8, { avatar_id = hero.id, camp_pve_type = 1 })
   hero.pet_monster_eid = player.pet.id
-  player.pet:every(0.5, function() walk(player) end)
+  player.pet:every(0.5, function() followToOtherMaps(player) end)
 end
 
 function on.play(player) player.entity:after(1, function() show(player) end) end
@@ -74,12 +82,13 @@ end
 
 local function report(player, type)
   local row, state = tables.pet[type] or refuse(NOT_YOURS), own(player, type)
-  local treats = {}
+  local treats, growth = {}, {}
+  addGrowth(growth, row, state)
   for i, id in ipairs(row.special_materia) do treats[i] = { id = id, used_num = state.used[id] or 0 } end
   return PbPetBaseInfo {
     id = type, type = type, level = state.level, exp = state.exp, devour_level = state.devourLevel, devour_exp = state.devourExp,
     outbound_id = state.out, outbound_level = state.stage, is_hide = state.isHidden and 1 or 0,
-    skill_ids = skills(row, state.level), panceas = treats, attris = attributes(at(row.level_effect, state.level)) }
+    skill_ids = skills(row, state.level), panceas = treats, attris = attributes(growth) }
 end
 pets.ACTION_PET_REQ = report
 
@@ -161,10 +170,11 @@ end
 local function shapes(player, type)
   local list = {}
   for id, row in pairs(tables.pet_changeling) do
-    local shape = shapesOf(player)[id] or { level = 0, exp = 0, star = 0 }
+    local shape, growth = shapesOf(player)[id] or { level = 0, exp = 0, star = 0 }, {}
     if row.type == type then
+      addEffect(growth, at(row.level_effect, shape.level))
       table.insert(list, { pet_id = id, level = shape.level, exp = shape.exp, star = shape.star,
-                           skill_ids = skills(row, shape.level), attris = attributes(at(row.level_effect, shape.level)) })
+                           skill_ids = skills(row, shape.level), attris = attributes(growth) })
     end
   end
   table.sort(list, function(a, b) return a.pet_id < b.pet_id end)

@@ -1,4 +1,5 @@
 -- What the pop-ups of the main interface ask for.
+--   encouragementOf(player)     the share that his inspires add to his blows
 
 local missions = actions("mission_action_req", "OnMissionResp")
 
@@ -51,7 +52,17 @@ local function inspiresOf(player)
   return player.inspires
 end
 
-function on.arrive(player) player.inspires = nil end
+local ENCOURAGEMENT = 0.1  -- of each, as the panel says
+function encouragementOf(player)
+  local bought = player.inspires
+  return bought and ENCOURAGEMENT * (bought.gold_times + bought.diamond_times) or 0
+end
+
+function on.arrive(player)
+  if not player.inspires then return end
+  player.inspires = nil
+  fire("stronger", player)
+end
 
 local offers = {
   { count = "gold_times", cost = 1101, most = 1102, pay = function(player, price) spend(player, GOLD, price) end },
@@ -64,6 +75,7 @@ function missions.ACTION_MISSION_BUY_INSPIRE(player, mode)
   if bought[offer.count] >= parameter(offer.most) then refuse(FULLY_INSPIRED) end
   offer.pay(player, parameter(offer.cost))
   bought[offer.count] = bought[offer.count] + 1
+  fire("stronger", player)
   return PbInspireInfosResp(bought)
 end
 

@@ -1,6 +1,8 @@
 -- What a character is worth in a fight: the sum of all that he has. Each feature adds what its own things bring:
 --   function on.brings(character, sum) addEffect(sum, tables.realm[10].effect) end
 -- Strangers have no bags.
+--   addSkills(sum, skills, level)   what the passive skills bring that something has learnt by its level; a cell such
+--                             as { { 11, 12 }, { 2, 4 } } names the skills and their levels
 --   strengthOf(character)     his eight attributes: attack, penetration, aim, luck, health, defence, dodge, resistance
 --   on.stronger(player)       one of them has changed
 
@@ -14,14 +16,25 @@ function addEffect(sum, effectId, times)
   for i, id in ipairs(effect and effect.attri_ids or {}) do sum[id] = (sum[id] or 0) + effect.attri_values[i] * (times or 1) end
 end
 
+function addSkills(sum, skills, level)
+  for i, id in ipairs(skills[1]) do
+    if level >= skills[2][i] then addEffect(sum, tables.passive_spell[id].attri_effect) end
+  end
+end
+
 function healthAt(level) return 700 + 200 * level end
 
-function strengthOf(character)
-  local sum, all = {}, {}
+local function broughtTo(character)
+  local sum = {}
   fire("brings", character, sum)
+  return sum
+end
+
+function strengthOf(character)
+  local sum, all = broughtTo(character), {}
   for id = 1, ATTRIBUTES do all[id] = sum[id] or 0 end
   local level = character.values.level or 1
-  all[ATTACK] = (40 + 10 * level + all[ATTACK] + (sum[BASE_ATTACK] or 0)) * (1 + (sum[ATTACK_RATE] or 0))
+  all[ATTACK] = (20 + 10 * level + all[ATTACK] + (sum[BASE_ATTACK] or 0)) * (1 + (sum[ATTACK_RATE] or 0))
   all[HEALTH] = healthAt(level) + all[HEALTH] + (sum[BASE_HEALTH] or 0)
   return all
 end
@@ -62,3 +75,6 @@ function on.levelled(player) renew(player) end
 function on.granted(player)
   if player.session and player.character then renew(player) end  -- townspeople don't grow
 end
+
+-- For journeys: what his things bring him, by attribute.
+function command.brought(player) return broughtTo(player.character) end

@@ -2,6 +2,9 @@
 
 -- The midnight at which this server opened: today is its tenth day.
 local openedAt = (serverDay() - 9) * 86400 - secondsEast
+-- Which one today is.
+function dayOfServer() return math.floor((now() - openedAt) / 86400) + 1 end
+
 local secondsDead = 30       -- until the revive panel acts by itself
 local dead = 1               -- the bit of state_cell
 
@@ -22,16 +25,6 @@ end
 function Player:revive()
   self.entity:set { cur_hp = self.entity.max_hp, state_cell = (self.entity.state_cell or 0) & ~dead }
   self:call("ReviveSuccessResp")
-end
-
--- What a new character looks like, unless he has chosen otherwise.
-function on.create(_, character)
-  local values, row = character.values, tables.create_player[character.values.vocation]
-  if not row then return end
-  values.head_picture = values.head_picture or 1
-  values.fight_mode = values.fight_mode or 1  -- peace
-  values.cloth_dress_id = values.cloth_dress_id or row.cloth[1]
-  values.weapon_dress_id = values.weapon_dress_id or row.weapon
 end
 
 function on.sync_open_server_time_req(player) player:call("SyncOpenServerTimeResp", openedAt) end

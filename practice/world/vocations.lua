@@ -5,6 +5,15 @@ local vocations = actions("vocation_change_req", "VocationChangeResp")
 local REBIRTH_SCROLL = 557
 local NOT_ENOUGH, NOT_FOR_THAT, LEVEL_TOO_LOW = 2703, 2705, 2704
 
+function on.brings(character, sum)
+  local vocation, level = character.values.vocation, character.values.vocation_level or 1
+  local row = vocation and tables.vocation_level[10 * (level - 1) + vocation]
+  addEffect(sum, row and row.effect_id)
+  for _, stars in pairs(character.stars or {}) do
+    for _, id in ipairs(stars) do addEffect(sum, tables.senior_vocation_change[id].effect) end
+  end
+end
+
 function vocations.ACTION_VOCATION_CHANGE_MASTER_ROLE_REQ(player, vocation)
   spend(player, REBIRTH_SCROLL, 1)
   player.entity.vocation = vocation

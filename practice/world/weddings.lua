@@ -197,7 +197,9 @@ function on.entered(player, instance)
   player.entity:every(2, function(timer)
     local feast = player.feast
     if not feast or player.map ~= map then return timer:stop() end
-    feast.experience = feast.experience + 1250
+    local gain = math.ceil(tables.avatar_level[player.entity.level].next_level_exp / 500)
+    gainExperience(player, gain)
+    feast.experience = feast.experience + gain
     mission.tell(player, "ACTION_MISSION_WED_NOW_PEOPLE_NUM", PbAccountNum { num = #entities(map, "Avatar") })
     mission.tell(player, "ACTION_MISSION_WED_EXP_ACCOUNT", PbAccountExp { count = feast.experience })
   end)

@@ -71,10 +71,11 @@ return {
   { id = 1018, key = "top_level_i", value = "400" },
   { id = 1027, key = "free_ai_l", value = "100,101" },
   { id = 1033, key = "auto_close_copy_result_panel_time_i", value = "10000" },
-  { id = 1034, key = "dmg_ran_value_f", value = "0.1" },
+  { id = 1034, key = "dmg_ran_value_f", value = "0" },  -- a blow does what the sheet lets expect
   { id = 1052, key = "fight_cal_value_i", value = "10" },
   { id = 1056, key = "rune_quality_color_m", value = "1:901,2:902,3:903,4:904,5:905,6:906,7:907" },
   { id = 1090, key = "safe_buff_id_l", value = "999" },
+  { id = 5603, key = "inst_client_level_limit_m", value = "2:60" },  -- the tower asks for no more than the last level
   { id = 1131, key = "break_read_bar_state_l", value = "0,5" },
   { id = 1173, key = "rotation_y_i", value = "0" },
   { id = 1134, key = "lock_drop_item_distance_i", value = "500" },
