@@ -95,6 +95,7 @@ tap "Attend"
 expect(function() return scenes:IsInWeddingCopy() and not scenes.inLoading end, "the feast")
 see "People here"
 expect(function() return client.PlayerDataManager.Instance.CopyData.exp_num > 0 end, "experience")
+same(player.exp >= client.PlayerDataManager.Instance.CopyData.exp_num, true)
 wait(1)
 stage "the feast"
 tap "Leave"
