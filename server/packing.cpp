@@ -149,10 +149,8 @@ Files scriptBundle(const std::string& content) {
   return bundleOf(scripts, content);
 }
 
-// An archive names the time at which it was made.
-static std::string timeless(const std::string& name, const std::string& bytes) {
-  const bool isArchive = name.ends_with(".pbuf") || name.ends_with(".folder");
-  return isArchive ? PkgFileUtils::UnpackMemory(bytes) : bytes;
+void installFile(const std::string& path, const std::string& bytes) {
+  if (eng::readFileIfAny(path) != bytes) eng::replaceFile(path, bytes);
 }
 
 // A power cut leaves empty files.
@@ -164,9 +162,9 @@ void install(const std::string& content, const std::string& runtimeResource) {
   bool isWhole = isThere(pkg);
   Md5 all;
   all.add(eng::readFile(content + "/keys.ini"));
-  for (const auto& [name, bytes] : data) all.add(name + timeless(name, bytes));
+  for (const auto& [name, bytes] : data) all.add(name + bytes);
   for (const auto& [name, bytes] : scripts) {
-    all.add(name + timeless(name, bytes));
+    all.add(name + bytes);
     isWhole &= isThere(runtimeResource + "/" + name);
   }
   const std::string digest = toHex(all.finish()), stamp = runtimeResource + "/installed.md5";

@@ -16,6 +16,9 @@ void writePackedFile(const std::string& path, const Files& files);
 // The scripts in one bundle, by its name below "RuntimeResource": the first of data/lua/lua.txt.
 Files scriptBundle(const std::string& content);
 
+// Writes the file unless it is there already: who has all of it can play with a full disk.
+void installFile(const std::string& path, const std::string& bytes);
+
 // Installs data and scripts as the application would have them. While they stay the same, what updates have made of
 // them stays too.
 void install(const std::string& content, const std::string& runtimeResource);

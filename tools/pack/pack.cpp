@@ -18,7 +18,7 @@ static void installAll(const std::string& content, const std::string& target) {
   practice::install(content, target);
   packAtlas(target + "/Resources", Driver::Language);
   packTones(target + "/Resources");
-  for (const auto& [name, bytes] : mapBundles(content)) eng::replaceFile(target + "/" + name, bytes);
+  for (const auto& [name, bytes] : mapBundles(content)) practice::installFile(target + "/" + name, bytes);
 }
 
 static void pack(const std::string& content, const std::string& target, bool isPublishing) {

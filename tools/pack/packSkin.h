@@ -4,6 +4,7 @@
 #include "kernel/format.h"
 #include "kernel/formats/Zip.h"
 #include "kernel/text.h"
+#include "server/packing.h"
 
 // The game finds its icons through an index of atlases. All sprites of the skin that don't stretch become one atlas.
 inline void packAtlas(const std::string& resources, const std::string& language) {
@@ -14,8 +15,8 @@ inline void packAtlas(const std::string& resources, const std::string& language)
     if (!sprite) throw FormatError("the sprite " + name + " can't be drawn");
     pictures.add(name + ".png", sprite->texture->png());
   }
-  eng::replaceFile(resources + "/" + atlas, pictures.finish());
-  eng::replaceFile(resources + "/atlas/" + language + "/atlas.json", eng::skin().atlasIndex(atlas));
+  practice::installFile(resources + "/" + atlas, pictures.finish());
+  practice::installFile(resources + "/atlas/" + language + "/atlas.json", eng::skin().atlasIndex(atlas));
 }
 
 // Notes such as "440:0.25" as a WAV file. Each is plucked and dies away.
@@ -43,6 +44,6 @@ inline void packTones(const std::string& resources) {
     for (const std::string& line : splitNonEmpty(eng::readFile(file), "\n")) {
       const auto words = splitNonEmpty(line, " ");
       if (words.size() > 1 && !line.starts_with('#'))
-        eng::replaceFile(resources + "/" + words[0], toneFile(std::span(words).subspan(1)));
+        practice::installFile(resources + "/" + words[0], toneFile(std::span(words).subspan(1)));
     }
 }

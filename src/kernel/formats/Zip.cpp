@@ -112,7 +112,10 @@ void ZipWriter::add(const std::string& name, zip_source_t* source) {
   check(index >= 0, archive_);
   auto i = zip_uint64_t(index);
   check(!zip_set_file_compression(archive_, i, level_ ? ZIP_CM_DEFLATE : ZIP_CM_STORE, zip_uint32_t(level_)), archive_);
-  if (!password_.empty()) check(!zip_file_set_encryption(archive_, i, ZIP_EM_TRAD_PKWARE, password_.c_str()), archive_);
+  if (password_.empty())
+    check(!zip_file_set_mtime(archive_, i, 0, 0), archive_);  // the same files make the same archive at any time
+  else
+    check(!zip_file_set_encryption(archive_, i, ZIP_EM_TRAD_PKWARE, password_.c_str()), archive_);
 }
 void ZipWriter::addFolder(const std::string& name) {
   check(zip_dir_add(archive_, name.c_str(), ZIP_FL_ENC_UTF_8) >= 0, archive_);
