@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/system/claim.h"
 #include "engine/system/Console.h"
+#include "engine/system/ownFolders.h"
 #include "engine/time.h"
 #include "journeys/Journey.h"
 #include "kernel/text.h"
@@ -36,6 +37,7 @@ struct Ending {
 
 static Ending playOneStart(const eng::Options& options, const std::string& journeyName, bool isOnce) {
   eng::Engine engine(options);
+  eng::keepToOwnFolders();
   eng::echoConsole(true, false);  // of the plain lines only those of the engine's start are shown
   std::signal(SIGINT, [](int) { interrupted = 1; });
   std::signal(SIGTERM, [](int) { interrupted = 1; });

@@ -2,8 +2,9 @@
 
 #include <unistd.h>
 
+#include <fstream>
+
 #include "engine/Engine.h"
-#include "engine/system/files.h"
 #include "engine/system/mail.h"
 
 namespace eng {
@@ -35,8 +36,9 @@ std::string DeviceBridge::value(const std::string& name) const {
 }
 
 int64_t reservedMemory() {
-  const auto pages = split(File("/proc/self/statm").read(256), " ");
-  return parse<int64_t>(pages.at(1)) * sysconf(_SC_PAGESIZE);
+  int64_t pages = 0, pagesInUse = 0;
+  std::ifstream("/proc/self/statm") >> pages >> pagesInUse;
+  return pagesInUse * sysconf(_SC_PAGESIZE);
 }
 
 }  // namespace eng

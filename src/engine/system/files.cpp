@@ -12,6 +12,7 @@
 
 #include "engine/Engine.h"
 #include "engine/system/Console.h"
+#include "engine/system/ownFolders.h"
 #include "kernel/text.h"
 
 namespace eng {
@@ -82,7 +83,7 @@ class Replacement {
     static std::atomic<int> count = 0;
     std::string folder = folderOf(target_);
     makeFolders(folder);
-    path = folder + "/.new-" + toText(getpid()) + "-" + toText(int(++count));
+    path = writable(folder + "/.new-" + toText(getpid()) + "-" + toText(int(++count)));
   }
   ~Replacement() { unlink(path.c_str()); }
   void moveOver() { check(rename(path.c_str(), target_.c_str()), target_); }
@@ -171,7 +172,7 @@ void deleteUnfinished(std::string_view folder) {
 }
 
 void moveFile(std::string_view from, std::string_view to) {
-  std::string source = normalPath(from), target = normalPath(to);
+  std::string source = writable(normalPath(from)), target = writable(normalPath(to));
   makeFolders(folderOf(target));
   if (rename(source.c_str(), target.c_str()) == 0) return;
   if (errno != EXDEV) fail(source, errno);
@@ -180,20 +181,20 @@ void moveFile(std::string_view from, std::string_view to) {
 }
 
 void deleteFile(std::string_view path) {
-  std::string file = normalPath(path);
+  std::string file = writable(normalPath(path));
   if (unlink(file.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR) fail(file, errno);
 }
 
 void deleteFolder(std::string_view path) {
   if (path.find_first_not_of("/\\.") == path.npos) fail(std::string(path), EINVAL);  // made of parts that were empty
   std::error_code failure;
-  fs::remove_all(normalPath(path), failure);
+  fs::remove_all(writable(normalPath(path)), failure);
   check(failure, normalPath(path));
 }
 
 void makeFolders(std::string_view path) {
   std::error_code failure;
-  fs::create_directories(normalPath(path), failure);
+  fs::create_directories(writable(normalPath(path)), failure);
   check(failure, normalPath(path));
 }
 
@@ -202,7 +203,8 @@ std::vector<std::string> listFiles(std::string_view folder, std::string_view pat
 }
 std::vector<std::string> listFolders(std::string_view folder) { return list(folder, false, "*", false); }
 
-File::File(std::string_view name, Mode mode) : path_(mode == Read ? locate(name) : normalPath(name)) {
+File::File(std::string_view name, Mode mode)
+    : path_(mode == Read ? readable(locate(name)) : writable(normalPath(name))) {
   static constexpr int flags[] = {O_RDONLY, O_RDWR | O_CREAT, O_RDWR | O_CREAT | O_APPEND, O_RDWR | O_CREAT | O_TRUNC};
   descriptor_ = check(open(path_.c_str(), flags[mode] | O_CLOEXEC, 0666), path_);
 }

@@ -6,6 +6,7 @@
 #include "kernel/keepForFrame.h"
 #include "script/lua/LoopAlarm.h"
 #include "script/lua/LuaClasses.h"
+#include "script/lua/luaFiles.h"
 #include "script/lua/luaVectors.h"
 #include "script/lua/Rings.h"
 
@@ -52,6 +53,7 @@ struct Lua::State : Core {
     lua_pushcfunction(main, traceError);
     tracer = luaL_ref(main, LUA_REGISTRYINDEX);
     lua_register(main, "print", guarded<print>);
+    guardFiles(main);
     openVectors(main);
     own = std::make_unique<LuaClasses>(main);
     classes = own.get();
@@ -71,12 +73,14 @@ struct Lua::State : Core {
   Rings rings;
 };
 
-// Scripts start no programs, load no libraries of C, for which the last two searchers look, and leave the client's end
-// to the client. Files beside it are no modules: anybody could put one there.
-static constexpr const char* kWithheld =
-    "os.execute, os.exit, io.popen, package.loadlib = nil\n"
-    "package.path, package.cpath = '', ''\n"
-    "package.searchers[4], package.searchers[3] = nil\n";
+// Scripts start no programs, load no libraries of C, and leave the client's end to the client. Their modules come from
+// the client alone: files beside it are none, since anybody could put one there.
+static constexpr const char* kWithheld = R"(
+  os.execute, os.exit, os.tmpname, io.popen, package.loadlib, package.searchpath = nil
+  package.path, package.cpath = '', ''
+  for i = #package.searchers, 2, -1 do package.searchers[i] = nil end
+  local load = loadfile
+  function dofile(name) return assert(load(name))() end)";
 
 Lua::Lua() : state_(new State) {
   lua_State* L = state_->main;
@@ -105,6 +109,16 @@ Ref<ScriptTable> Lua::newTable() {
   const Level level(L);
   lua_newtable(L);
   return cast<ScriptTable>(pinned(L, -1));
+}
+
+std::string Lua::place() const {
+  lua_State* L = state_->now;
+  lua_Debug about;
+  for (int level = 0; lua_getstack(L, level, &about); level++) {
+    lua_getinfo(L, "Sl", &about);
+    if (about.currentline > 0) return std::string(about.short_src) + ":" + std::to_string(about.currentline) + ": ";
+  }
+  return "";
 }
 
 void Lua::searchModules(Search search, bool last) {

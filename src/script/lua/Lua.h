@@ -34,6 +34,7 @@ class Lua {
 
   ScriptTable& globals() const { return *globals_; }
   Ref<ScriptTable> newTable();
+  std::string place() const;  // of the script that runs: "features/greeting.lua:12: "; empty when none does
 
   // What `require` asks for a module: the function that runs it, or a text that says where there was none. Right after
   // the modules that are built in, or after everything else.

@@ -2,6 +2,7 @@
 
 #include "core/log/LoggerHelper.h"
 #include "engine/system/files.h"
+#include "engine/system/ownFolders.h"
 #include "kernel/format.h"
 #include "kernel/formats/Regex.h"
 #include "kernel/formats/Zip.h"
@@ -27,7 +28,9 @@ ZipReader requireProtected(ZipReader pack) {
       throw FormatError("the update holds the file \"" + entry.name + "\" without the password");
   return pack;
 }
-ZipReader openPack(const std::string& path) { return requireProtected(ZipReader::openFile(path, packPassword())); }
+ZipReader openPack(const std::string& path) {
+  return requireProtected(ZipReader::openFile(eng::readable(path), packPassword()));
+}
 
 // An entry of an archive, by a name that stays below the folder that it is unpacked to.
 struct PackedEntry {
@@ -106,7 +109,8 @@ std::string zipOfFolder(const std::string& path, int32_t level, bool hasPassword
   const std::string folder = eng::normalPath(path) + (eng::normalPath(path).ends_with('/') ? "" : "/");
   ZipWriter archive(hasPassword ? packPassword() : "", level);
   addFolders(archive, folder, folder.size());
-  for (const std::string& file : eng::listFiles(folder, "*.*", true)) archive.addFile(file.substr(folder.size()), file);
+  for (const std::string& file : eng::listFiles(folder, "*.*", true))
+    archive.addFile(file.substr(folder.size()), eng::readable(file));
   return archive.finish();
 }
 
@@ -178,7 +182,7 @@ void PkgFileUtils::PackFiles(const std::string& filename, const std::string& dir
     for (const std::string& folder : eng::listFolders(directory))
       if (eng::listFiles(folder, "*.*", true).empty()) archive.addFolder(nameOf(folder) + "/");
     for (const std::string& file : eng::listFiles(directory))
-      if (!filter.all(file).empty()) archive.addFile(nameOf(file), file);
+      if (!filter.all(file).empty()) archive.addFile(nameOf(file), eng::readable(file));
     eng::replaceFile(filename, archive.finish());
   } catch (const Error& e) {
     LoggerHelper::Except(e);
@@ -189,7 +193,8 @@ bool PkgFileUtils::UnpackFiles(const std::string& file, const std::string& dir) 
   SCRIPTED_STATIC(PkgFileUtils, UnpackFiles, file, dir);
   try {
     eng::makeFolders(dir);
-    eachEntry(ZipReader::openFile(file), 0, nullptr, [&](const PackedEntry& entry) { return storeBelow(dir, entry); });
+    eachEntry(ZipReader::openFile(eng::readable(file)), 0, nullptr,
+              [&](const PackedEntry& entry) { return storeBelow(dir, entry); });
     return true;
   } catch (const Error& e) {
     LoggerHelper::Except(e);

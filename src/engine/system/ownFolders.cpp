@@ -1,0 +1,61 @@
+#include "engine/system/ownFolders.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/Engine.h"
+#include "kernel/Error.h"
+
+namespace eng {
+
+namespace fs = std::filesystem;
+
+// Where a path leads. What is still missing at its end would be made there; a link may lead to such a file, too.
+static fs::path followed(const std::string& path) {
+  fs::path real = fs::weakly_canonical(fs::absolute(path));
+  for (int links = 0; fs::is_symlink(real); links++) {
+    if (links == 40) throw FileError("Links without end: " + path);
+    real = fs::weakly_canonical(real.parent_path() / fs::read_symlink(real));
+  }
+  return real.has_filename() ? real : real.parent_path();
+}
+
+static bool isBelow(const fs::path& path, const fs::path& folder) {
+  return std::mismatch(folder.begin(), folder.end(), path.begin(), path.end()).first == folder.end();
+}
+
+namespace {
+struct OwnFolders {
+  OwnFolders() {
+    const Options& options = engine().options;
+    for (const std::string& folder : {options.writableDir, options.programDir + "/Resources", options.shots})
+      if (!folder.empty()) written.push_back(followed(folder));
+    shipped = followed(options.packagedDir);
+  }
+  bool canWrite(const fs::path& path) const {
+    return std::ranges::any_of(written, [&](const fs::path& folder) { return isBelow(path, folder); });
+  }
+  bool canRead(const fs::path& path) const { return canWrite(path) || isBelow(path, shipped); }
+
+  std::vector<fs::path> written;
+  fs::path shipped;
+};
+}  // namespace
+
+void keepToOwnFolders() { single<OwnFolders>(); }
+
+static std::string allowed(std::string path, bool isWritten) {
+  if (!singlePlace<OwnFolders>()) return path;
+  const auto& own = single<OwnFolders>();
+  try {
+    if (isWritten ? own.canWrite(followed(path)) : own.canRead(followed(path))) return path;
+  } catch (const fs::filesystem_error& e) {
+    throw FileError(e.what());
+  }
+  throw FileError("The game keeps to its own folders: " + path);
+}
+
+std::string readable(std::string path) { return allowed(std::move(path), false); }
+std::string writable(std::string path) { return allowed(std::move(path), true); }
+
+}  // namespace eng
