@@ -139,9 +139,27 @@ void AssetLoader::giveUp(BundleRecord& bundle) {
 
 // ---- The requests
 
+static std::string listed(const std::vector<BundleRecord*>& bundles) {
+  std::vector<std::string> names;
+  for (const BundleRecord* bundle : bundles) names.push_back(bundle->name);
+  return join(names, ",");
+}
+
+// What the callbacks ask for is answered in the same pass. Some would ask for ever, such as two panels that open each
+// other: after some rounds the rest waits for the next frame.
 void AssetLoader::DaemonHandleAssetLoaded() {
-  for (size_t i = 0; i < _assetLoadedCallbackList.size(); i++) {  // callbacks add more
+  constexpr int kMostRounds = 10;
+  int rounds = 0;
+  size_t roundEnd = _assetLoadedCallbackList.size();
+  for (size_t i = 0; i < _assetLoadedCallbackList.size(); i++) {
     auto& waiting = _assetLoadedCallbackList[i];
+    if (i == roundEnd) {
+      if (rounds++ == kMostRounds) {
+        eng::error("Loaded files ask for more without end; the next frame goes on with " + listed(waiting.bundles));
+        break;
+      }
+      roundEnd = _assetLoadedCallbackList.size();
+    }
     bool allLoaded = true;
     for (BundleRecord* bundle : waiting.bundles)
       if (!bundle->loaded()) {
@@ -152,9 +170,7 @@ void AssetLoader::DaemonHandleAssetLoaded() {
     try {
       waiting.callback();
     } catch (...) {
-      Names names;
-      for (const BundleRecord* bundle : waiting.bundles) names.push_back(bundle->name);
-      eng::error(describeCurrentError() + ",physicalPathList = [" + join(names, ",") + "]");
+      eng::error(describeCurrentError() + ",physicalPathList = [" + listed(waiting.bundles) + "]");
     }
   }
   std::erase_if(_assetLoadedCallbackList, [](auto& waiting) { return waiting.isInvoked; });

@@ -89,6 +89,7 @@ void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
       printHookError(*c, "wake");
       c->woken_ = false;  // there is nothing whole to destroy
       endNow(*c);
+      unwoken_.push_back(c);
     }
   }
   for (auto& c : components) {
@@ -359,8 +360,12 @@ void Stage::forget(Component& component) {
 
 void Stage::freeEnded() {
   const auto lists = {&fixed_, &update_, &late_};
-  if (!ended_.empty())
+  if (!ended_.empty()) {
     for (auto list : lists) std::erase_if(*list, [](Component* c) { return c->ended_; });
+    const auto free = std::ranges::stable_partition(unwoken_, [](const Ref<Component>& c) { return !c->node_->gone(); });
+    ended_.insert(ended_.end(), free.begin(), free.end());
+    unwoken_.erase(free.begin(), free.end());
+  }
   if (singlePlace<OrderedHooks>() && std::exchange(single<OrderedHooks>().isOutOfOrder, false))
     for (auto list : lists) putInOrder(*list);
   releaseEnded();

@@ -69,6 +69,25 @@ TEST_F(Lending, AnswersEveryPathInItsPlace) {
   EXPECT_EQ(join(errors(), "\n"), "") << "missing content is nothing to complain about";
 }
 
+// As two panels do that open each other.
+TEST_F(Lending, LetsFramesPassWhileAnswersAskForMore) {
+  begin(R"({"a.txt": []})");
+  put("a.txt", "text");
+  int answers = 0;
+  std::function<void()> ask = [&] {
+    pool->GetObject("a.txt", [&](auto&) {
+      answers++;
+      ask();
+    });
+  };
+  ask();
+  ASSERT_TRUE(eventually([&] { return answers > 0; }));
+  answers = 0;
+  engine.step();
+  EXPECT_TRUE(answers > 1 && answers < 20) << answers;
+  EXPECT_TRUE(eng::consoleHas("Loaded files ask for more without end; the next frame goes on with a.txt"));
+}
+
 TEST_F(Lending, InstancesGiveTheirReferenceBack) {
   begin(R"({"box.prefab": ["skin.txt"], "skin.txt": [], "gone.prefab": ["skin.txt"], "plain.txt": ["skin.txt"]})");
   put("box.prefab", "node 1\nBox off\n");

@@ -1,4 +1,5 @@
 #include "engine/Op.h"
+#include "kernel/numbers.h"
 #include "TestEngine.h"
 
 namespace {
@@ -31,6 +32,19 @@ class Witness : public eng::Component {
   std::function<void()> onDestroy;
 };
 
+// It has told somebody about itself before it fails.
+class Careless : public eng::Component {
+  CLASS(Careless, eng::Component);
+  ~Careless() override { trace += "freed "; }
+  void wake() override {
+    node().child(0)->get<Witness>()->onUpdate = [this](Witness&) { trace += "called" + toText(++calls_) + " "; };
+    throw Error("too early");
+  }
+
+ private:
+  int32_t calls_ = 0;
+};
+
 Witness* witness(const char* label, eng::Node* parent = nullptr) {
   auto node = eng::create(label, parent);
   node->active(false);
@@ -40,7 +54,7 @@ Witness* witness(const char* label, eng::Node* parent = nullptr) {
 }
 std::string traced() { return std::exchange(trace, ""); }
 }  // namespace
-DESCRIBE(Witness)
+DESCRIBE(Witness, Careless)
 
 TEST(Lives, FollowTheOrderOfTheFrame) {
   TestEngine e;
@@ -102,6 +116,20 @@ TEST(Lives, EndAtOnceWhenTheyCantBegin) {
   e.step();
   e.step();
   EXPECT_EQ(weak->node().name, "weak") << "an answer that comes late may still ask for the node";
+}
+
+TEST(Lives, ThatCantBeginStayForWhoStillCallsThem) {
+  TestEngine e;
+  eng::Node* node = eng::create("careless");
+  witness("part", node)->node().active(true);
+  node->add<Careless>();
+  e.step();
+  traced();
+  e.step();
+  EXPECT_EQ(traced(), "part.update called2 part.late ");
+  eng::destroy(node);
+  e.step();
+  EXPECT_TRUE(traced().ends_with("part.destroy freed "));
 }
 
 TEST(Lives, CopyTreesWithInnerReferences) {

@@ -2,10 +2,12 @@
 #include "core/Global.h"
 #include "core/time/TimerHeap.h"
 #include "events/MarketEvents.h"
+#include "Replaced.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/kit/lists/nextPage.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/growing/LevellingRun.h"
+#include "ui/widgets/input/FilteredInput.h"
 #include "ui/widgets/input/MarketNumberInputView.h"
 #include "ui/widgets/SecondsLeft.h"
 
@@ -49,6 +51,21 @@ struct SharedWidgets : Widgets {
     return *root->AddChildComponent<GrowingView>("Container_wing");
   }
 };
+
+TEST_F(SharedWidgets, AFieldWhoseStartFailedCanBeTyped) {
+  show(R"(
+  Container_name 400x60
+    Container_inputHint 100x60 @300,0
+      Label_txtinputHint 100x30
+    Input_validateInput 300x60)");
+  const Replaced slip(typeOf<FilteredInput>(), "ClearInputContent", [](auto) { throw Error("a slip"); });
+  root->AddChildComponent<FilteredInput>("Container_name");
+  engine.step();
+  tap("Container_name/Input_validateInput");
+  eng::type("Tom");
+  engine.step();
+  EXPECT_TRUE(contains(errors(), "FilteredInput.wake of ")) << "and nothing worse";
+}
 
 TEST_F(SharedWidgets, SecondsThatAreLeftFollowTheirClock) {
   constexpr uint64_t kNow = 1'700'000'000;

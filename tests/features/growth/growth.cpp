@@ -3,8 +3,10 @@
 #include "features/artifacts/ArtifactDataManager.h"
 #include "features/artifacts/ArtifactManager.h"
 #include "features/runes/RuneDataManager.h"
+#include "features/runes/RuneInlayView.h"
 #include "features/runes/RuneManager.h"
 #include "features/seals/SealDataManager.h"
+#include "features/seals/SealInlayView.h"
 #include "features/seals/SealManager.h"
 #include "items/BagData.h"
 #include "PanelClient.h"
@@ -68,6 +70,24 @@ TEST_F(Growth, OnlyTheRunesThatHeWasAskedAboutAreBrokenUp) {
   game.click(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), "Container_middleCenter/Button_queding");
   EXPECT_EQ(std::ranges::count(sent, kBest), 1);
   EXPECT_EQ(std::ranges::count(sent, kNext), 0);
+}
+
+// Their parts call them still: a slip of a script, or a template that lacks a part, ends no client.
+TEST_F(Growth, ViewsThatFailedAtTheirStartBearTheirPartsCalls) {
+  const auto openBroken = [&](const Type& slotClass, int32_t id) -> BasePanel& {
+    int32_t slots = 0;
+    const Replaced fails(slotClass, "SetData", [&](auto) {
+      if (++slots == 2) throw Error("a part is missing");
+    });
+    return game.open(id);
+  };
+  const BasePanel& runes = openBroken(typeOf<ModuleRune::RuneInlayGrid>(), PanelName::Rune);
+  const auto toggle = runes.node().below<KToggle>(true)[0];
+  EXPECT_EQ(toggle->node().name, "Toggle_kongwei0");
+  toggle->onValueChanged.Invoke(toggle, true);
+
+  const BasePanel& seals = openBroken(typeOf<ModuleSeals::SealInlayIcon>(), PanelName::Seals);
+  seals.node().below<ModuleSeals::SealInlayIcon>(true)[0]->onGridClick.Invoke(1);
 }
 
 TEST_F(Growth, ALateAnswerLeavesTheChosenSealAlone) {
