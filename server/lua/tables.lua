@@ -59,7 +59,9 @@ tables = setmetatable({}, {
     files = files or filesByTable()
     local byId = {}
     for _, path in ipairs(files[name] or error("the content has no table " .. name)) do
-      for _, row in ipairs(host.rows(path)) do byId[row.id] = row end
+      for number, row in ipairs(host.rows(path)) do
+        if row.id then byId[row.id] = row else host.say("error: " .. path .. ": row " .. number .. " has no id") end
+      end
     end
     all[name] = byId
     return byId

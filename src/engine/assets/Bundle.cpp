@@ -128,6 +128,7 @@ Ref<Bundle> Bundle::read(const std::string& given, std::string name) {
 Ref<Bundle> Bundle::fromBytes(std::string bytes, std::string name, const std::string& folder) {
   auto bundle = make<Bundle>();
   bundle->name = std::move(name);
+  const bool isWritten = !textFormat(bytes).empty();
   try {
     if (bytes.starts_with("PK\3\4")) {
       auto zip = std::make_shared<ZipReader>(ZipReader::fromBytes(std::move(bytes)));
@@ -147,7 +148,10 @@ Ref<Bundle> Bundle::fromBytes(std::string bytes, std::string name, const std::st
       bundle->read_ = [bytes = std::move(bytes)](size_t) { return bytes; };
     }
   } catch (const Error& e) {
-    print("the bundle " + bundle->name + " is damaged: " + e.message());
+    if (isWritten)  // by hand
+      error(bundle->name + ": " + e.message());
+    else
+      print("the bundle " + bundle->name + " is damaged: " + e.message());
     return nullptr;
   }
   bundle->open();

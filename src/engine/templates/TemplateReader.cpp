@@ -4,6 +4,7 @@
 #include "engine/Effect.h"
 #include "engine/layers.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
 #include "engine/templates/fieldText.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -105,6 +106,16 @@ void TemplateReader::problem(const std::string& text) {
   shared_->problems->push_back(file_ + ": " + text);
 }
 
+// A mistake that the rest can live with.
+void TemplateReader::mention(size_t at, const std::string& what) const {
+  try {
+    failAt(text_, at, what);
+  } catch (const FormatError& e) {
+    const std::string line = file_ + ": " + e.message();
+    shared_->problems ? shared_->problems->push_back(line) : error(line);
+  }
+}
+
 // What goes wrong while something is read belongs to its place in the file.
 template<class F> void TemplateReader::guarded(size_t at, F&& read) {
   std::string what;
@@ -147,7 +158,7 @@ Ref<Node> TemplateReader::makeNode(const WordLine& line, Node* parent, bool& use
     if (shared_->uses == kMaxUses) throw FormatError(file_ + ": the templates use one another without end");
     auto text = assets().templateText(word.value);
     if (!text) {
-      if (shared_->problems) guarded(word.at, [&] { throw MissingKey("there is no template " + word.value); });
+      mention(word.at, "there is no template " + word.value);
       continue;
     }
     TemplateReader other(word.value, std::move(*text), shared_);
@@ -315,8 +326,9 @@ Value TemplateReader::resolve(const Reference& reference, const std::string& ite
   const Type& type = reference.field->type();
   if (item.empty()) return {};
   if (type.is(Asset::classType())) {
-    if (shared_->problems && !assets().findStored(type, item))
-      throw MissingKey(fmt("there is no {0} {1}", type.shortName(), item));
+    const bool isMentioned = shared_->problems || &type == &Sprite::classType();
+    if (isMentioned && !assets().findStored(type, item))
+      mention(reference.word->at, fmt("there is no {0} {1}", type.shortName(), item));
     return assets().find(type, item);
   }
   Node* node = follow(&reference.component->node(), item);

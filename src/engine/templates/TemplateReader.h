@@ -44,6 +44,7 @@ class TemplateReader {
   Value resolve(const Reference& reference, const std::string& item) const;
   template<class F> void guarded(size_t at, F&& read);
   void problem(const std::string& text);
+  void mention(size_t at, const std::string& what) const;
 
   std::string file_, text_;
   Shared own_, *shared_;

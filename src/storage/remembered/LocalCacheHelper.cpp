@@ -82,6 +82,8 @@ Value LocalCacheHelper::readCommon(int32_t localName, Parse parse) {
 
 namespace {
 
+// The slots in which the scripts of the game keep lists, and what of. They hand ReadByType the number alone, and their
+// remarks of earlier versions are in the players' files. New slots need no line: `Read` knows what was written.
 struct Slots {
   int32_t first, last;
 };

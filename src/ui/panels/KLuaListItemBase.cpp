@@ -1,7 +1,11 @@
 #include "ui/panels/KLuaListItemBase.h"
 
 #include "core/log/LoggerHelper.h"
+#include "engine/Engine.h"
+#include "kernel/format.h"
 #include "kernel/Method.h"
+#include "script/lua/Lua.h"
+#include "ui/kit/lists/KList.h"
 
 DESCRIBE(KLuaListItemBase)
 
@@ -28,9 +32,23 @@ void KLuaListItemBase::wake() {
 }
 
 void KLuaListItemBase::Data(const Value& data) {
-  if (!object->Has("S_setData")) return LoggerHelper::Error("the item " + componentName + " has no S_setData");
+  if (!object->Has("S_setData")) return complain();
   object->Call("S_setData", {data});
   SetDataDirty();
+}
+
+// Once for a class: it stands behind all rows of its lists.
+void KLuaListItemBase::complain() const {
+  const KList* list = node().above<KList>();
+  const std::string& name = componentName.empty() && list ? list->ScriptName : componentName;
+  struct Told : OrderedSet<std::string> {};
+  if (eng::single<Told>().has(name)) return;
+  eng::single<Told>().add(name);
+  LoggerHelper::Error(script::lua().place() +
+                      (object->luaScritp
+                           ? fmt("the object of {0}.New has no S_setData", name)
+                           : fmt("the scripts have no {0}.New for the rows of {1}, whose ScriptName is \"{0}\"", name,
+                                 list ? list->node().path() : node().path())));
 }
 
 void KLuaListItemBase::Dispose() {

@@ -25,5 +25,6 @@ class KLuaListItemBase : public KListItemBase {
   void pointerClick(eng::PointerEvent& event) override { object->Call("S_OnPointerClick", {&event}); }
 
  private:
+  void complain() const;
   bool isAwake_ = false;
 };

@@ -1,6 +1,10 @@
 #include "ui/panels/LuaBasePanel.h"
 
+#include "core/log/LoggerHelper.h"
+#include "kernel/format.h"
 #include "kernel/Method.h"
+#include "kernel/text.h"
+#include "script/lua/Lua.h"
 #include "ui/panels/PanelManager.h"
 
 DESCRIBE(LuaBasePanel)
@@ -13,7 +17,13 @@ void LuaBasePanel::RegisterLua(int32_t panelId, eng::Node* go) {
   const std::string className = PanelManager::Instance()->GetPanelClassName(panelId);
   luaPanelName = className.substr(className.rfind('.') + 1);
   ScriptObject::Require(luaPanelName, "Module." + className);
-  object = ScriptObject::Create(luaPanelName + ".Create", go);
+  const std::string create = luaPanelName + ".Create";
+  object = ScriptObject::Create(create, go);
+  if (object->luaScritp) return;
+  const bool isThere = bool(script::lua().globals().function(create));
+  const std::string file = "Module/" + replace(className, ".", "/") + ".lua";
+  LoggerHelper::Error(isThere ? fmt("{0}: {1} answers no object for the panel {2}", file, create, panelId)
+                              : fmt("{0} makes no global {1} for the panel {2}", file, create, panelId));
 }
 
 void LuaBasePanel::DisposeLua() {

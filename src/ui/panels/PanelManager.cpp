@@ -7,6 +7,7 @@
 #include "frame/FrameDriver.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
+#include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/panels/BasePanel.h"
@@ -38,7 +39,13 @@ void PanelManager::RegisterPanel(BaseModule* baseModule, int32_t panelName, cons
                                  int32_t panelType, int32_t hideMainUIType) {
   SCRIPTED(RegisterPanel, baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
            hideMainUIType);
-  if (IsRegistered(panelName)) return;
+  if (const Panel* first = find(panelName)) {
+    const std::string place = script::lua().place();
+    if (!place.empty() && first->className != panelClassName)
+      LoggerHelper::Error(fmt("{0}the panel number {1} belongs to {2}, so {3} is not registered", place, panelName,
+                              first->className, panelClassName));
+    return;
+  }
   const Panel panel{.id = panelName,
                     .layer = layer,
                     .module = baseModule,
@@ -59,9 +66,10 @@ void PanelManager::RegisterLuaPanel(BaseModule* baseModule, int32_t panelName, c
                                     int32_t panelType, int32_t hideMainUIType) {
   SCRIPTED(RegisterLuaPanel, baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
            hideMainUIType);
+  const bool isFree = !IsRegistered(panelName);
   RegisterPanel(baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
                 hideMainUIType);
-  if (Panel* panel = find(panelName)) panel->isScript = true;
+  if (isFree) find(panelName)->isScript = true;
 }
 
 void PanelManager::ignoreBackKey(int32_t panelName) {
