@@ -14,7 +14,7 @@ expect(cameraAt(9), "the near view")
 expect(function() return stranger().position.z < 33.2 end, "the stranger's arrival")
 stage "greeted"
 
-client.DramaTrigger.Trigger("CLICK_SCREEN", "0")
+tap { x = 360, y = 700 }
 expect(function() return not dramas:IsRunning() end, "the end")
 same(stranger(), nil)
 expect(cameraAt(20), "the usual view again")

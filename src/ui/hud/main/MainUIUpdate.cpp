@@ -15,6 +15,7 @@
 #include "engine/world/physics.h"
 #include "events/MainUIEvents.h"
 #include "events/TaskEvent.h"
+#include "events/TouchEvents.h"
 #include "features/quest/TaskData.h"
 #include "frame/FrameDriver.h"
 #include "kernel/Method.h"
@@ -61,6 +62,7 @@ void MainUIUpdate::Update() {
   const Vec2 pointer = input.mouse(), screen = eng::screen().size();
   const bool isInside = pointer.x > 0 && pointer.y > 0 && pointer.x < screen.x && pointer.y < screen.y;
   if (input.buttonDown()) {
+    EventDispatcher::TriggerEvent(TouchEvents::ON_TOUCH_SCREEN);
     UpdateCheckClickScreenEvent();
     _lastOperationTime = eng::realTime();
     if (!isInside) return;
