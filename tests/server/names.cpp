@@ -41,8 +41,8 @@ TEST(ServerNames, OfMessageFieldsExist) {
 TEST(ServerNames, WithAnUnderscoreAreKnownElsewhere) {
   std::set<std::string> known{"short_src", "chat_id"};  // Lua's own; a word in the address of recorded voices
   for (const Type* type : Type::all())
-    if (type->is(typeOf<Message>()))
-      for (const Field& field : type->fields) known.emplace(field.name);
+    if (type->is(typeOf<Message>()) || type->name.starts_with("GameData."))
+      for (const Field& field : type->fields) known.emplace(field.name.substr(field.name.find_first_not_of('_')));
   const auto add = [&](const std::string& folder, const Regex& name) {
     for (const std::string& path : eng::listFiles(practice(folder), "*.*", true)) {
       known.insert(path.substr(path.rfind('/') + 1, path.rfind('.') - path.rfind('/') - 1));
