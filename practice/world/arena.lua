@@ -28,7 +28,7 @@ local function opponentsOf(player)
 end
 
 -- How many evenings at nine there have been.
-local function evenings() return (now() + secondsEast - NINE) // 86400 end
+local function evenings() return math.floor((now() + secondsEast - NINE) / 86400) end
 
 local function prizeFor(place)
   for _, row in pairs(tables.arena_rank_reward) do

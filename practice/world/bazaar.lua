@@ -179,6 +179,9 @@ function activities.ACTION_CLOUD_BUY_REQ(player)
   local pool = tables.item_reward[turn.common_reward]
   local place = state.shares % #pool.item1 + 1
   give(player, pool.item1[place], pool.item_value[place])
+  local reward = at(turn.target_reward, state.shares)
+  if reward then award(player, { { item_id = reward, item_cnt = 1 } }) end
+  if state.shares == TURN_SHARES then award(player, { { item_id = turn.best_reward[1][1], item_cnt = 1 } }) end
   activities.tell(player, "ACTION_CLOUD_BUY_RESP", PbCloudBuyResultInfo { activity_id = SHARES, cloud_buy_id = TURN,
     item = { { item_id = pool.item1[place], item_count = pool.item_value[place] } } })
   return false

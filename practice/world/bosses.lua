@@ -4,7 +4,9 @@ local mission = actions("mission_action_req", "OnMissionResp")
 
 local PERSONAL, ISLAND, MAIN_LINE, ANCIENT, REVIVED = 10, 19, 25, 27, 1
 local huntsADay = 5
-local hunts = { [ISLAND] = "animal_tired_value", [ANCIENT] = "ancient_tired" }  -- that are left today; else "tired_value"
+local hunts = {  -- the property with those that are still rewarded today, by the type of the instance; the others have no limit
+  [8] = "tired_value", [41] = "tired_value", [ISLAND] = "animal_tired_value", [ANCIENT] = "ancient_tired",
+}
 local firstGear = 1000000
 local revival = 120  -- seconds
 local horns = { [1120] = "tired_value", [1241] = "animal_tired_value" }  -- each adds a hunt
@@ -128,11 +130,14 @@ function on.killed(player, monster)
 
   local hero, isIsland = player.entity, isOfIsland(boss)
   record(boss, hero.name, math.floor(now()))
-  player:spray(monster, tables.item_reward[boss.rare_drop].item1)
-  local left = hunts[tables.instance[boss.instance].type] or "tired_value"
-  hero[left] = math.max(0, (hero[left] or 0) - 1)
-  if isIsland then rewardHunter(player, boss) end
-  if tables.instance[boss.instance].type == PERSONAL then sendHomeLater(player, 1) end
+  local type = tables.instance[boss.instance].type
+  local left = hunts[type]
+  if not left or (hero[left] or 0) > 0 then
+    player:spray(monster, tables.item_reward[boss.rare_drop].item1)
+    if isIsland then rewardHunter(player, boss) end
+  end
+  if left then hero[left] = math.max(0, (hero[left] or 0) - 1) end
+  if type == PERSONAL then sendHomeLater(player, 1) end
 end
 
 function on.newDay(player)

@@ -12,7 +12,8 @@ local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
 local DEFAULT_REWARD = 4001
 local NOT_ALLOWED, NO_GUILD_FOUND = 35825, 35943
-local MOST_MEMBERS, SALARY, WORTH_OF_A_PIECE, WORTH_OF_A_STONE = 30, 500, 50, 20
+local MOST_MEMBERS, WORTH_OF_A_PIECE, WORTH_OF_A_STONE = 30, 50, 20
+local SALARIES = { 500, 400, 300, 200 }  -- by post
 
 -- ---- The guilds there are at first: two of townspeople, and more than a page of others
 
@@ -277,7 +278,7 @@ function guild.ACTION_ALLIANCE_DRAW_SALARY_REQ(player)
   ownGuild(player)
   if player.entity.alliance_salary == 1 then return false end
   player.entity.alliance_salary = 1
-  award(player, { { item_id = GOLD, item_cnt = SALARY } })
+  award(player, { { item_id = GOLD, item_cnt = SALARIES[player.entity.alliance_post] } })
 end
 
 function guild.ACTION_ALLIANCE_MEMBERS_REQ(player, index)

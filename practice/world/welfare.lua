@@ -201,6 +201,17 @@ function hunts.ACTION_LOTTERY_QUERY_BOARD()
   return PbLotteryBoardList { boards = { { lottery_id = 1, item_id = 104, avatar_name_bytes = "Mira" } } }
 end
 
+-- The great ones join the others when his luck is at its best.
+local function prizesFor(state, row)
+  local rewards, prizes = { row.reward }, {}
+  if state.luck >= row.lucky_point then table.insert(rewards, row.magic_pool_item[2][1][1]) end
+  for _, id in ipairs(rewards) do
+    local reward = tables.item_reward[id]
+    for i, itemId in ipairs(reward.item1) do table.insert(prizes, { item_id = itemId, item_cnt = reward.item_value[i] }) end
+  end
+  return prizes
+end
+
 function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
   local state, row = stateOf(player), tables.lottery_type[1]
   if isFree == 1 then
@@ -211,10 +222,9 @@ function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
       if draws == count then spendOrBuy(player, row.item_id, row.item_num[2][i]) end
     end
   end
-  local pool, prizes = tables.item_reward[row.reward], {}
+  local pool, prizes = prizesFor(state, row), {}
   for i = 1, count do
-    local place = (state.draws + i) % #pool.item1 + 1
-    prizes[i] = { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
+    prizes[i] = pool[(state.draws + i) % #pool + 1]
     give(player, prizes[i].item_id, prizes[i].item_cnt, TREASURES)
   end
   state.draws, state.luck = state.draws + count, math.min(state.luck + 2 * count, row.lucky_point)

@@ -157,11 +157,14 @@ TEST(PracticeServer, OwesItsPrizesAlsoToWhoLeavesEarly) {
                        fire("activity_req", player, actionId "ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ", {})
                        assert(owned(player, 103) == 6 + 2)
                        fire("escort_req", player, actionId "ACTION_ESCORT_PROCESS_REQ", { 0 })
+                       player.entity.hang_up_time = 120
                        player:leave())");
   }
-  host.server.advance(60);
+  host.server.advance(3600);
   const Walker tom(host.server, "tom");
   host.server.run("command.play(player) gold = player.entity.money_gold");
+  EXPECT_EQ(host.server.run("return player.entity.hang_up_time .. ' ' .. tostring(player.entity.exp > 0)"), "60 true")
+      << "his hero has fought on";
   host.server.advance(4);
   EXPECT_EQ(host.server.run("return player.entity.money_gold > gold"), "True") << "the escort's reward";
 }
