@@ -81,6 +81,8 @@ see "Hunters of the meadow"
 tap "Button_jihuo"
 expect(function() return data.HandbookDataManager:GetCombinationLevel(1) == 1 end, "the combination")
 stage "combinations"
+tap "Heath"
+see "Hunters of the heath"
 close "HandbookCombine"
 
 tap "Bear"

@@ -23,6 +23,10 @@ see "1/3"
 stage "swept"
 hall.closeSweepResult()
 
+server.set { money_gold = 0 }
+hall.buyEntry()
+see "You don't have enough"
+server.set { money_gold = 100 }
 hall.buyEntry()
 see "2/3"
 

@@ -52,7 +52,8 @@ end
 
 function spendOrBuy(player, itemId, count)
   local missing = math.max(count - owned(player, itemId), 0)
-  if missing == 0 then return spend(player, itemId, count) end
+  local isOffered = (tables.item_common[itemId] or {}).is_exchange == 1
+  if missing == 0 or not isOffered then return spend(player, itemId, count) end
   spendAll(player, { priceOf(firstOfferOf(itemId)) }, missing)
   spend(player, itemId, count - missing)
 end
