@@ -2,6 +2,28 @@
 
 play "lib/fresh"
 local player, effects = client.PlayerAvatar.Player, client.GameData.attri_effect_helper
+local world = client.TessikWorld
+local ATTACK, EXTRA_DAMAGE, SHARE, STRIKE = 1, 351, 0.12, 1
+
+-- What his blow takes from a creature.
+local function strike(id)
+  expect(function() return world.GetEntity(id).actor end, "its model")
+  local victim = world.GetEntity(id)
+  player.skillLockManager:OnTouchEntity(id)
+  expect(function() return player.skillManager:CanDo(player.skillManager:GetSkillIDByPos(STRIKE)) == 0 end, "the next strike")
+  local before = victim.cur_hp
+  client.PlayerCommandManager.Instance:PlaySkill(STRIKE, 0)
+  expect(function() return victim.cur_hp < before end, "the blow")
+  return before - victim.cur_hp
+end
+
+-- A potion doubles what monsters bring.
+local DOUBLE, A_WOLF = 554, 10
+server.give(DOUBLE, 1)
+server.request("item_action_req", "ACTION_USE_ITEMS_REQ", 0, DOUBLE, 1)
+strike(server.wolf(-2, -1, 10))
+expect(function() return player.exp == 2 * A_WOLF end, "its experience, twice")
+
 server.set { level = 60, common_unlock_count = 180, alliance_contribution = 1000 }
 for _, all in ipairs { "materials", "growth", "petFood", "beastGear" } do server[all](1) end
 
@@ -111,22 +133,12 @@ server.give(4203, 1)
 grows("a baby, with its skill and the title of parents", { [42201] = 1, [42401] = 1, [42502] = 1 }, by("baby_req", "ACTION_BABY_ACTIVATION_REQ", PIP))
 
 -- His blows are as strong as the sheet says, whether the server or his client computes them. A lucky one strikes twice.
-local ATTACK, EXTRA, SHARE, STRIKE = 1, 351, 0.12, 1
-local world = client.TessikWorld
-local function strikes(id)
-  expect(function() return world.GetEntity(id).actor end, "its model")
-  local victim = world.GetEntity(id)
-  player.skillLockManager:OnTouchEntity(id)
-  expect(function() return player.skillManager:CanDo(player.skillManager:GetSkillIDByPos(STRIKE)) == 0 end, "the next strike")
-  local before = victim.cur_hp
-  local blow = player:GetAttribute(ATTACK) * SHARE * (1 + player:GetAttribute(EXTRA))
-  client.PlayerCommandManager.Instance:PlaySkill(STRIKE, 0)
-  expect(function() return victim.cur_hp < before end, "the blow")
-  local damage = before - victim.cur_hp
+local function expectBlow(id)
+  local damage, blow = strike(id), player:GetAttribute(ATTACK) * SHARE * (1 + player:GetAttribute(EXTRA_DAMAGE))
   same(damage, math.ceil(damage > 1.5 * blow and 2 * blow or blow))
 end
 
-strikes(server.wolf(-2, -1, 100000))
+expectBlow(server.wolf(-2, -1, 100000))
 local sheet = player:GetAttribute(ATTACK)
 server.travel(2, 16, 8)
 expect(function() return not player.skillManager.inServerMode and player.actor and player.isInSpace end, "the cave")
@@ -136,9 +148,9 @@ local dummy = world.CreateEntity("Dummy", function(entity)
   entity:SetPosition(client.Vec3(player.position.x, player.position.y, player.position.z + 2))
 end)
 dummy.max_hp, dummy.cur_hp = 100000, 100000
-strikes(dummy.id)
+expectBlow(dummy.id)
 
 -- "Each inspire adds 10% damage."
 server.request("mission_action_req", "ACTION_MISSION_BUY_INSPIRE", 1)
-expect(function() return math.abs(player:GetAttribute(EXTRA) - 0.1) < 0.001 end, "the inspire")
-strikes(dummy.id)
+expect(function() return math.abs(player:GetAttribute(EXTRA_DAMAGE) - 0.1) < 0.001 end, "the inspire")
+expectBlow(dummy.id)

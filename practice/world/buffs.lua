@@ -12,6 +12,7 @@ local function tell(creature, id, isAdded, ms, caster)
     states = isAdded and states | 1 << tonumber(state) or states & ~(1 << tonumber(state))
   end
   if states ~= (creature.state_cell or 0) then creature.state_cell = states end
+  if creature.player then fire("stronger", creature.player) end  -- his sheet shows what some of them bring
 end
 
 function removeBuff(creature, id)

@@ -126,12 +126,16 @@ end
 
 -- Where his client computes the fights, it reads the second set. His blows go by the attributes from 341 on.
 local BLOWS, EXTRA_DAMAGE = 340, 351
+local DAMAGE_DEALT, EXPERIENCE = 9001, 9004  -- on the sheet
 local function tellAttributes(player)
   local all, forFights = attributesOf(player.character).attrs, {}
   for id, value in ipairs(strengthOf(player.character)) do
     table.insert(all, { attr_id = BLOWS + id, value_int32 = math.floor(value) })
   end
-  table.insert(all, { attr_id = EXTRA_DAMAGE, value_float = encouragementOf(player) })
+  local encouragement = encouragementOf(player)
+  table.insert(all, { attr_id = EXTRA_DAMAGE, value_float = encouragement })
+  table.insert(all, { attr_id = DAMAGE_DEALT, value_float = 1 + encouragement })
+  table.insert(all, { attr_id = EXPERIENCE, value_float = 1 + experienceBonusOf(player) })
   for _, attribute in ipairs(all) do
     if attribute.attr_id < ATTACK_SCORE then table.insert(forFights, attribute) end
   end

@@ -1,6 +1,7 @@
 -- Experience, and the levels that it brings. Kills give what the row of the monster says; quests and dungeons give it as
 -- an item, counted in hundredths of the way to the next level.
 --   gainExperience(player, amount)
+--   experienceBonusOf(player)       the share that a potion adds to what monsters bring
 --   on.levelled(player)             he has reached one or more new levels
 --   on.slain(player, monsterId)     in a dungeon, where his client fights
 
@@ -20,15 +21,19 @@ function gainExperience(player, amount)
   if hero.cur_hp > 0 then hero.cur_hp = hero.max_hp end
 end
 
--- What the potions add to the experience from monsters, by their buffs.
-local bonuses = { [554] = 1, [555] = 0.5, [556] = 2 }
+-- By their buffs.
+local potions = { [554] = 1, [555] = 0.5, [556] = 2 }
+
+function experienceBonusOf(player)
+  for buff, bonus in pairs(potions) do
+    if player.entity.buffs and player.entity.buffs[buff] then return bonus end
+  end
+  return 0
+end
 
 local function experienceOf(player, monsterId)
   local gain = tables.monster[monsterId] and numbersOf(monsterId, player.entity.level).exp or 0
-  for buff, bonus in pairs(bonuses) do
-    if player.entity.buffs and player.entity.buffs[buff] then return math.floor(gain * (1 + bonus)) end
-  end
-  return gain
+  return math.floor(gain * (1 + experienceBonusOf(player)))
 end
 
 function on.killed(player, monster)
