@@ -10,11 +10,11 @@ play "lib/title"
 see "Meadow"
 
 local servers = client.ServerListManager
-servers.StopTimer()
-servers.downloadDelayTime = 300
-servers.StartTimer()
 tap "Button_qianjin"
 tap "1-50"
+servers.StopTimer()
+servers.downloadDelayTime = 300  -- from here on: a list that is filled anew within a tap loses that tap
+servers.StartTimer()
 for _, fault in ipairs { "portal", "fail", "cut" } do
   server.spoil("serverlist.xml", fault)
   wait(0.7)
