@@ -16,8 +16,9 @@ int32_t CharacterController::move(Vec3 offset) {
   const int steps = int(std::min(offset.length() / stride + 1, kMostSteps));
   std::vector<Handle<Collider>> obstacles;
   for (int i = 0; i < steps; i++) {
-    node().pos(node().pos() + offset / float(steps));
-    leaveObstacles(obstacles);
+    const Vec3 before = node().pos();
+    node().pos(before + offset / float(steps));
+    leaveObstacles(before, obstacles);
   }
   const int32_t touched = touched_;
   for (auto& obstacle : obstacles)
@@ -26,7 +27,7 @@ int32_t CharacterController::move(Vec3 offset) {
   return touched;
 }
 
-void CharacterController::leaveObstacles(std::vector<Handle<Collider>>& obstacles) {
+void CharacterController::leaveObstacles(Vec3 before, std::vector<Handle<Collider>>& obstacles) {
   constexpr int kTries = 6;  // the way out of one may lead into another
   constexpr float kGrazing = 1e-4f;
   for (int i = 0; i < kTries; i++) {
@@ -34,6 +35,8 @@ void CharacterController::leaveObstacles(std::vector<Handle<Collider>>& obstacle
     if (!body()->hasShape()) return;
     auto overlaps =
         collisionWorld().overlaps(body()->object, CollisionWorld::Groups(blockedByCharacters) << 32 | blockedBy);
+    for (Overlap& o : overlaps)
+      if (o.other->node().get<CharacterController>()) o.depth = std::min(o.depth, stepInto(o, before));
     std::erase_if(overlaps,
                   [&](auto& o) { return o.depth < kGrazing || o.other->trigger || o.other->node().isBelow(&node()); });
     if (overlaps.empty()) return;
@@ -42,6 +45,12 @@ void CharacterController::leaveObstacles(std::vector<Handle<Collider>>& obstacle
       obstacles.emplace_back(deepest.other);
     node().pos(node().pos() + wayOut(deepest));
   }
+}
+
+// The body of another character takes back no more than the step that led into it. Two who stand on one spot would push
+// each other on for ever.
+float CharacterController::stepInto(const Overlap& body, Vec3 before) const {
+  return (before - node().pos()).dot(body.normal);
 }
 
 // Straight up from a floor and straight sideways from a wall: so it neither slips down a slope nor creeps up a cliff.

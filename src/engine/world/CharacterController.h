@@ -6,7 +6,7 @@ namespace eng {
 struct Overlap;
 
 // A capsule that walks: it slides along walls and climbs slopes and steps. It has no gravity of its own. Triggers
-// don't block it.
+// don't block it; the bodies of other characters block its steps, but never move it.
 class CharacterController : public CapsuleCollider {
   CLASS(CharacterController, CapsuleCollider);
   static constexpr int32_t kSides = 1, kAbove = 2, kBelow = 4;
@@ -21,7 +21,8 @@ class CharacterController : public CapsuleCollider {
   bool grounded() const { return touched_ & kBelow; }  // after the last move
 
  private:
-  void leaveObstacles(std::vector<Handle<Collider>>& obstacles);
+  void leaveObstacles(Vec3 before, std::vector<Handle<Collider>>& obstacles);
+  float stepInto(const Overlap& body, Vec3 before) const;
   Vec3 wayOut(const Overlap& overlap);
   bool canStandOn(const Overlap& overlap) const;
   int32_t touched_ = 0;

@@ -116,6 +116,23 @@ TEST_F(Physics, ACharacterClimbsSlidesAndIsStopped) {
   EXPECT_EQ(feeler->take(), "!wall");
 }
 
+// Two players may arrive at one spot: each of their clients moves one of them.
+TEST_F(Physics, ABodyBlocksStepsIntoItButMovesNobodyWhoStands) {
+  build("other layer=Actor @5,0,5 +eng.CharacterController centre=0,1,0 +eng.CapsuleCollider centre=0,1,0");
+  struct Case {
+    const char* what;
+    Vec3 from, offset, end;
+  };
+  for (const Case& c : std::vector<Case>{{"stands on one spot", {5, 0, 5}, {}, {5, 0, 5}},
+                                         {"stands half inside", {5, 0, 4.5f}, {0, -0.01f, 0}, {5, 0, 4.5f}},
+                                         {"goes no deeper", {5, 0, 4.5f}, {0, 0, 0.3f}, {5, 0, 4.5f}},
+                                         {"goes away", {5, 0, 4.5f}, {0, 0, -2}, {5, 0, 2.5f}},
+                                         {"is stopped outside", {5, 0, 2}, {0, 0, 3}, {5, 0, 4}}}) {
+    walk(c.from, c.offset);
+    EXPECT_TRUE(isAt(walker->pos(), c.end, 0.05f)) << c.what;
+  }
+}
+
 TEST_F(Physics, TriggersTellOfComingAndGoingButNotOfVanishing) {
   auto feeler = map->find("zone")->add<Feeler>();
   auto feltAt = [&](Vec3 place) {
