@@ -47,3 +47,11 @@ settings.open(2)
 tap "Container_zidongshiqu/Container_pingbi5/Toggle_pingbi"
 settings.close()
 expect(function() return not world.HasEntity(other) end, "the pick-up of the potion")
+
+-- Who stands on a drop keeps nobody from the next one.
+local rival = server.rival("Morwen", 3, 0)
+expect(function() return world.GetEntity(rival).actor end, "somebody else")
+local covered, free = server.drop(SWORD, 3, 0), server.drop(SWORD, 0, -3.5)
+expect(function() return world.HasEntity(covered) and world.HasEntity(free) end, "two more drops")
+expect(function() return not world.HasEntity(free) end, "the pick-up of the free one")
+stage "somebody stands on a drop"

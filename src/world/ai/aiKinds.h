@@ -52,10 +52,11 @@ class EntityPlayerAI : public EntityAI {
  private:
   Ref<EntityAvatar> avatar() const;
   Ref<EntityDropItem> lockedDrop() const;
-  bool standsOnInVain(const EntityDropItem& drop);
+  bool waitsInVain(const EntityDropItem& drop);
 
-  uint32_t standsOn_ = 0;  // the drop that he waits on
-  double standsSince_ = 0;
+  uint32_t waitsFor_ = 0;  // the drop before which he stands still
+  Vec3 waitsAt_;
+  double waitsSince_ = 0;
 };
 
 // Of a monster that may belong to an avatar, its master.

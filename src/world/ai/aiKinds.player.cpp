@@ -151,22 +151,24 @@ bool EntityPlayerAI::ProcSearchDropItem(float search_range, const Ints& typeList
   return true;
 }
 
-// Nothing comes of it: the bag may be full.
-bool EntityPlayerAI::standsOnInVain(const EntityDropItem& drop) {
+// Nothing comes of it: the bag may be full, or somebody else stands where it lies.
+bool EntityPlayerAI::waitsInVain(const EntityDropItem& drop) {
   constexpr double kPatience = 3;
-  const bool isWaiting = groundDistanceTo(drop.position()) <= drop.colliderRange && !avatar()->is_in_read_bar;
-  if (!isWaiting || standsOn_ != drop.id) {
-    standsOn_ = isWaiting ? drop.id : 0;
-    standsSince_ = eng::realTimeD();
+  constexpr float kStandsStill = 0.3f;
+  const bool isWaiting = waitsFor_ == drop.id && groundDistanceTo(waitsAt_) < kStandsStill && !avatar()->is_in_read_bar;
+  if (!isWaiting) {
+    waitsFor_ = drop.id;
+    waitsAt_ = _entity->position();
+    waitsSince_ = eng::realTimeD();
   }
-  return isWaiting && eng::realTimeD() - standsSince_ >= kPatience;
+  return eng::realTimeD() - waitsSince_ >= kPatience;
 }
 
 bool EntityPlayerAI::ProcCheckHasLockDropItem() {
   SCRIPTED(ProcCheckHasLockDropItem);
   const auto drop = lockedDrop();
   if (!drop || !avatar()->has_lock_item) return false;
-  if (drop->isPassedOver() || standsOnInVain(*drop)) {
+  if (drop->isPassedOver() || waitsInVain(*drop)) {
     drop->passOver();
     avatar()->SetLockDropItemId(0, false);
     return false;
