@@ -65,7 +65,11 @@ tap(PANEL .. "Container_baitan/Container_chushoushangpin/ScrollView_beibao/mask/
 tap "To market"
 local EDITOR = "Container_MarketOnSaleEditPanel/Container_shangjia/Container_mima/"
 see "20\u{200b} (suggested)"
-tap(EDITOR .. "Button_jia")
+tap(EDITOR .. "Label_txtshuliang")
+tap "Container_NumberInputPanel/Container_shuzhijian/Button_shuzi2"
+stage "how many"
+press "Return"
+gone "Container_NumberInputPanel"
 see "40\u{200b} (suggested)"
 stage "the price of two"
 tap(EDITOR .. "Button_shangjia")

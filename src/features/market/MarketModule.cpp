@@ -19,8 +19,9 @@ void MarketModule::Init() {
   SCRIPTED(Init);
   AddPanel<MarketPanel>(PanelName::Market, "Container_MarketPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
   AddPanel<MarketPasswordPanel>(PanelName::MarketPassword, "Container_PasswordPanel", TessikUILayer::LayerEffect);
+  // On the layer of the keypad and the item's tooltip, which open above it.
   AddPanel<MarketOnSaleEditPanel>(PanelName::MarketOnSaleEdit, "Container_MarketOnSaleEditPanel",
-                                  TessikUILayer::LayerEffect);
+                                  TessikUILayer::LayerUIToolTip);
 }
 
 }  // namespace ModuleMarket

@@ -14,13 +14,16 @@ DESCRIBE(NumberSelectDataWrapper)
 namespace {
 struct PadOpener {
   Callback<void(double)> onTyped, onConfirmed;
+  std::optional<Handle<eng::Node>> label;  // none: the scripts have opened it
+
+  bool isHidden() const { return label && !(*label && (*label)->activeInTree()); }
 };
 PadOpener& padOpener() { return eng::single<PadOpener>(); }
 }  // namespace
 
 void openNumberPad(const eng::Node& above, const Callback<void(double)>& onTyped,
                    const Callback<void(double)>& onConfirmed) {
-  padOpener() = {onTyped, onConfirmed};
+  padOpener() = {onTyped, onConfirmed, Handle(&above)};
   ExtensionUtil::Show(PanelName::NumberInput, above.pos());
 }
 
@@ -66,6 +69,10 @@ void NumberInputPanel::OnClose() {
   SCRIPTED(OnClose);
   padOpener() = {};
   BasePanel::OnClose();
+}
+
+void NumberInputPanel::update() {
+  if (padOpener().isHidden()) ClosePanel();
 }
 
 void NumberInputPanel::onKey(int32_t key) {

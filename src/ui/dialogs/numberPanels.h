@@ -28,7 +28,8 @@ class NumberSelectDataWrapper : public Object {
   FIELD(0, Action, callback);
 };
 
-// Opens the keypad above a node, mostly the label of the count. Only this opener hears what is typed on it.
+// Opens the keypad above a node, mostly the label of the count. Only this opener hears what is typed on it, and it
+// closes when the node is hidden.
 //   openNumberPad(count_.node(), bind(this, &X::UpdateInputValue), bind(this, &X::ConfirmInputValue));
 void openNumberPad(const eng::Node& above, const Callback<void(double)>& onTyped,
                    const Callback<void(double)>& onConfirmed);
@@ -46,6 +47,7 @@ class NumberInputPanel : public CommonPanel {
   void OnEnable() override;
   void SetData(const Value& data) override;
   void OnClose() override;
+  void update() override;
 
  private:
   void onKey(int32_t key);

@@ -109,6 +109,14 @@ TEST_F(MarketForms, ASellerIsOfferedAPriceAndKeptWithinTheBounds) {
   EXPECT_EQ(form._totalPrice, 0);
   form.OnSub();
   EXPECT_EQ(form._totalPrice, 0) << "after a refusal nothing is suggested";
+
+  const auto isOpen = [](int32_t panel) { return PanelManager::Instance()->IsPanelShowing(panel); };
+  form.ShowInput();
+  ui.settle();
+  ASSERT_TRUE(isOpen(PanelName::NumberInput));
+  panel.ClosePanel();
+  ui.settle();
+  EXPECT_FALSE(isOpen(PanelName::NumberInput)) << "it would go on taking digits";
 }
 
 TEST_F(MarketForms, AnOrderNamesTheStarThatTheFormShows) {

@@ -8,6 +8,8 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/dialogs/PopupView.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMarket {
 
@@ -78,6 +80,7 @@ void MarketNumberInputView::OnClose() {
 
 void MarketNumberInputView::OnKeyBoardKeyDown(int32_t keyCode) {
   SCRIPTED(OnKeyBoardKeyDown, keyCode);
+  if (PanelManager::Instance()->IsPanelShowing(PanelName::NumberInput)) return;  // the keypad above this one takes them
   const int32_t key = padKeyOf(keyCode);
   if (key == kPadClear) OnClickClear();
   if (key == kPadConfirm) OnClickConfirm();
