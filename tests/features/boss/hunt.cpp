@@ -65,6 +65,21 @@ TEST_F(BossHunt, AJumpEndsWithTheNextAnswer) {
   EXPECT_TRUE(shown().starts_with("Old Ogre")) << "and isn't waited for";
 }
 
+// The page of the ancient field asks twice for its floor.
+TEST_F(BossHunt, AJumpToAnAncientBossOutlastsTheSecondAnswer) {
+  constexpr int32_t kField = 2701, kAncient = 27002;
+  auto& page = game.open<AncientBossPanel>(PanelName::AncientBoss);
+  auto& hall = *TestInterface::part(page, "Container_middle/Container_bossdatingyoucengshu").get<AncientBossMallView>();
+  int32_t chosen = 0;
+  hall.list().selectedChanged.AddListener([&](int32_t bossId) { chosen = bossId; });
+  hall.JumpToBossId(kAncient);
+  for (int i = 0; i < 2; i++) {
+    const auto bosses = answer(kField, {{27001, 0}, {kAncient, 0}});
+    EventDispatcher::TriggerEvent(BossEvent::BossEvent_UpdateAncientBossInfoByInstance, bosses);
+    EXPECT_EQ(chosen, kAncient);
+  }
+}
+
 TEST_F(BossHunt, AnswersThatMakeNoSenseLeaveThePageUsable) {
   auto& page = game.open<WorldBossPanel>(PanelName::WorldBoss);
   auto& hall = *TestInterface::part(page, "Container_middle/Container_bossdating").get<BossMallView>();

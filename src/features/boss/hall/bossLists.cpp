@@ -38,6 +38,7 @@ void BossListBase::OnCreate() {
 }
 
 void BossListBase::OnEnable() {
+  jumpedTo_ = 0;
   if (character_.hasChanged()) forget();
 }
 
@@ -51,15 +52,15 @@ void BossListBase::fill(const Bosses& bosses) {
   chooseOne();
 }
 
-// He whom he was to jump to, else the one that suits him.
+// He whom he was to jump to, else the one that suits him. A page may have asked twice: the later answer keeps him.
 void BossListBase::chooseOne() {
-  const auto wantedId = uint32_t(std::exchange(_selectedBossId, 0));
+  if (_selectedBossId != 0) jumpedTo_ = std::exchange(_selectedBossId, 0);
   if (_bossList.empty()) return;
-  const auto wanted = std::ranges::find(_bossList, wantedId, [](const auto& boss) { return boss ? boss->boss_id : 0; });
-  if (wantedId != 0 && wanted != _bossList.end())
-    choose(int32_t(wanted - _bossList.begin()));
-  else
-    SelectWellMatchedBoss();
+  const auto wanted = std::ranges::find(_bossList, uint32_t(jumpedTo_),
+                                        [](const auto& boss) { return boss ? boss->boss_id : 0; });
+  if (jumpedTo_ != 0 && wanted != _bossList.end()) return choose(int32_t(wanted - _bossList.begin()));
+  jumpedTo_ = 0;
+  SelectWellMatchedBoss();
 }
 
 void BossListBase::SelectWellMatchedBoss() {
@@ -86,6 +87,7 @@ void BossListBase::JumpToSelectIndex(int32_t place) {
 
 void BossListBase::OnSelectedBossChanged(KList* list, KListItemBase* card) {
   SCRIPTED(OnSelectedBossChanged, list, card);
+  jumpedTo_ = 0;
   announce(card->Index);
 }
 

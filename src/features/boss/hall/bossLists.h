@@ -44,6 +44,7 @@ class BossListBase : public KContainer {
                               [this](KList* list, int32_t place) { OnSelectedBossChanged(list, list->Item(place)); }};
 
  private:
+  int32_t jumpedTo_ = 0;  // until the player chooses another one
   CharacterMark character_;
 };
 
