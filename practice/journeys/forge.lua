@@ -32,6 +32,9 @@ wait(0.5)  -- for the answer to his last step
 local after = owned(4701)
 wait(0.5)
 same(owned(4701), after)
+press "Escape"  -- the tips of the steps are no window
+gone "Container_StrengthenPanel"
+navigate(107)
 
 -- Enchanting: a place is opened, a locked line stays.
 tap "Enchanting"

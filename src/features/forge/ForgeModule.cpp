@@ -20,7 +20,7 @@ void ForgeModule::Init() {
   AddPanel<StrengthenPanel>(PanelName::StrengthenPanel, "Container_StrengthenPanel", kLayer, kBlurs | kHasTabs);
   AddPanel<SuitPanel>(PanelName::SuitPanel, "Container_SuitPanel", kLayer, kBlurs | kHasTabs);
   AddPanel<StrengthenFloatTip>(PanelName::StrengthenFloatTip, "Container_StrengthenFloatTips",
-                               TessikUILayer::LayerAlert, kTakesAll);
+                               TessikUILayer::LayerAlert, kIgnoresBackKey | kTakesAll);  // it stays open unseen
 }
 
 }  // namespace ModuleForge

@@ -18,7 +18,8 @@ DESCRIBE(ItemGainModule)
 void ItemGainModule::Init() {
   SCRIPTED(Init);
   using Layer = TessikUILayer;
-  AddPanel<ItemGainSinglePanel>(PanelName::ItemGainSingle, "Container_ItemGainSinglePanel", Layer::LayerAlert);
+  AddPanel<ItemGainSinglePanel>(PanelName::ItemGainSingle, "Container_ItemGainSinglePanel", Layer::LayerAlert,
+                                kIgnoresBackKey);  // it closes by itself
   AddPanel<ItemGainCurrencyPanel>(PanelName::ItemGainCurrency, "Container_ItemGainCurrencyPanel", Layer::LayerUIMain);
   AddPanel<ItemGainMultiplePanel>(PanelName::ItemGainMultiple, "Container_ItemGainMultiplePanel",
                                   Layer::LayerUIToolTip);

@@ -229,7 +229,7 @@ int32_t PanelManager::nextForBackKey() const {
   for (int32_t layer : {Layer::LayerAlert, Layer::LayerEffect, Layer::LayerUIToolTip, Layer::LayerUINotice,
                         Layer::LayerTabPanel, Layer::LayerUIPanel}) {
     Ids open = openOfLayer_.get(layer);
-    std::erase_if(open, [this](int32_t id) { return find(id)->ignoresBackKey; });
+    std::erase_if(open, [this](int32_t id) { return find(id)->ignoresBackKey || !IsPanelCanvasEnable(id); });
     if (!open.empty()) return std::max(open.back(), int32_t(PanelName::Empty));
   }
   return PanelName::Empty;

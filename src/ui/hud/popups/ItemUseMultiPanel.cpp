@@ -5,6 +5,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/basic/iconTables.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 #include "ui/tips/toolTipsData.h"
@@ -42,8 +43,14 @@ void ItemUseMultiPanel::SetData(const Value& data) {
   if (!stacks || stacks->size() == 0) return ClosePanel();
   list(*stacks);
   items_->SelectedIndex(0);
-  showTooltip(items_, items_->Item(0));
+  if (!PanelManager::Instance()->IsUIPanelShow()) showTooltip(items_, items_->Item(0));
   BasePanel::SetData(data);
+}
+
+void ItemUseMultiPanel::update() {
+  const bool isFree = !PanelManager::Instance()->IsUIPanelShow();
+  if (isFree == Canvas()->enabled()) return;
+  isFree ? EnableCanvas() : DisableCanvas();
 }
 
 void ItemUseMultiPanel::OnUseItemSuccess() {

@@ -19,13 +19,15 @@ class ItemUseMultiItem : public ItemOf<Ref<BaseItemInfo>> {
   Caption muteLabel_{this, "Container_buzaitishi/Label_txtpingbitaren", 200024};
 };
 
-// After the login it reminds of several items at once, until all are used or muted. Takes a list of stacks.
+// After the login it reminds of several items at once, until all are used or muted. It gives way to windows. Takes a
+// list of stacks.
 class ItemUseMultiPanel : public ModuleCommonUI::CommonPanel {
   CLASS(ItemUseMultiPanel, ModuleCommonUI::CommonPanel);
   void OnCreate() override;
   void OnEnable() override;
   void SetData(const Value& data) override;
   void OnUseItemSuccess();
+  void update() override;
 
  private:
   void list(AnyList& stacks);  // sorts them in place
