@@ -20,6 +20,8 @@ namespace ModuleBag {
 
 DESCRIBE(ChangeRoleName)
 
+static constexpr int32_t kHintText = 2964;
+
 void ChangeRoleName::OnCreate() {
   input_->onSelect.AddListener(bind(this, &ChangeRoleName::OnInputSelect));
   input_->onDeSelect.AddListener(bind(this, &ChangeRoleName::OnInputDeSelect));
@@ -27,7 +29,6 @@ void ChangeRoleName::OnCreate() {
 
 void ChangeRoleName::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  constexpr int32_t kHintText = 2964;
   hint_->text(ExtensionUtil::ToLanguage(kHintText));
   input_->text("");
   card_->SetItemDataWithBaseItemInfo(ItemInfoCreator::CreateItemInfo(cardItemID, 1));
@@ -45,19 +46,26 @@ void ChangeRoleName::OnClose() {
 
 // ---- the hint
 
+// It stands where the typed name is seen otherwise.
+void ChangeRoleName::showHint(bool isShown) {
+  hint_.show(isShown);
+  input_->label()->enabled(!isShown);
+}
+
 void ChangeRoleName::ShowInputTips() {
   SCRIPTED(ShowInputTips);
-  if (_illegal || trimmed(input_->text()).empty()) hint_.show(true);
+  if (_illegal || trimmed(input_->text()).empty()) showHint(true);
 }
 
 void ChangeRoleName::HideInputTips() {
   SCRIPTED(HideInputTips);
-  hint_.show(false);
+  showHint(false);
 }
 
 void ChangeRoleName::OnInputSelect(KInputField* input) {
   SCRIPTED(OnInputSelect, input);
   HideInputTips();
+  hint_->text(ExtensionUtil::ToLanguage(kHintText));  // a refused name may have stood there
 }
 
 void ChangeRoleName::OnInputDeSelect(KInputField* input) {
