@@ -16,6 +16,7 @@ void putOnUiLayer(eng::Node& effect) {
   effect.layerAll(isCovered ? UIManager::Nothing_LAYER : UIManager::UI_LAYER);
   effect.localRot({});
   effect.localScale(Vec3::one);
+  for (eng::Graphic* picture : effect.below<eng::Graphic>(true)) picture->hit = false;
 }
 
 void correctParticleSizes(eng::Node& effect) {

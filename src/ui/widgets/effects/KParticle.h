@@ -31,6 +31,6 @@ class KParticle : public eng::Component {
 };
 
 // The steps that make an effect a part of the interface.
-void putOnUiLayer(eng::Node& effect);  // and upright, in its own size
+void putOnUiLayer(eng::Node& effect);  // and upright, in its own size; taps go through it
 void correctParticleSizes(eng::Node& effect);
 int32_t panelIdAround(const eng::Node& node);  // 0: none
