@@ -77,6 +77,10 @@ tap "Fight ranking"
 see "Clara"
 wait(0.5)
 stage "ranking"
+tap "Guilds"
+see "The strongest guilds"
+wait(0.5)
+stage "ranking of the guilds"
 
 open(DEPOT)
 tap "Donate"

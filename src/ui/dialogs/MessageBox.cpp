@@ -96,6 +96,7 @@ void MessageBox::SetData(const Value& data) {
   stopTimer(&MessageBox::countDown);
   message_ = data.to<Ref<MessageBoxData>>();
   title_->text(message_->title);
+  title_.node().parent()->active(!message_->title.empty());
   content_->align(int32_t(TextAlignment::MiddleCenter));
   showContent(message_->content);
   showLabels();

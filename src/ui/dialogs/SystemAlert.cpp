@@ -65,7 +65,6 @@ void SystemAlert::CloseMessageBox() {
 void SystemAlert::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   MessageBox::SetData(data);
-  title_.node().parent()->active(!message_->title.empty());
   confirm_->interactable(true);
   mask_.show(message_->isModal);
   mask_->alpha(0.702f);
@@ -87,7 +86,6 @@ void NetErrorPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   MessageBox::SetData(data);
   shownAt_ = eng::realTimeD();
-  title_.node().parent()->active(!message_->title.empty());
   close_.show(false);
   for (const Found<KButton> button : {confirm_.get(), cancel_.get()}) button->clicked.clear();  // it only counts down
   maskButton_->clicked.clear();

@@ -26,19 +26,20 @@ static void pivotToward(eng::Rectangle& bubble, int32_t direction) {
     bubble.pivot(kPivots[direction - TipsDirection::Top]);
 }
 
-void placeBeside(eng::Node& bubble, eng::Node& anchor, int32_t direction) {
-  pivotToward(bubble.makeRect(), direction);
-  const Vec3 at = bubble.parent()->toLocal(anchor.pos());
-  const Vec2 toEdge = (Vec2(1, 1) - bubble.rect()->pivot() - anchor.makeRect().pivot()) * anchor.makeRect().size();
-  bubble.localPos({at.x + toEdge.x, at.y + toEdge.y, 0});
-}
-
 // Beside an element at the edge of the screen there may be too little room.
 static void keepInside(eng::Node& bubble) {
   const Rect own = bubble.rect()->box(), room = bubble.parent()->rect()->box();
   Vec3 at = bubble.localPos();
   at.x = std::max(std::min(at.x, room.max().x - own.max().x), room.min().x - own.min().x);
   bubble.localPos(at);
+}
+
+void placeBeside(eng::Node& bubble, eng::Node& anchor, int32_t direction) {
+  pivotToward(bubble.makeRect(), direction);
+  const Vec3 at = bubble.parent()->toLocal(anchor.pos());
+  const Vec2 toEdge = (Vec2(1, 1) - bubble.rect()->pivot() - anchor.makeRect().pivot()) * anchor.makeRect().size();
+  bubble.localPos({at.x + toEdge.x, at.y + toEdge.y, 0});
+  keepInside(bubble);
 }
 
 void TipCommonView::ShowView(const Ref<TipsWrapper>& wrapper) {
@@ -53,7 +54,6 @@ void TipCommonView::ShowView(const Ref<TipsWrapper>& wrapper) {
   bubble.pivot({0, 1});
   RecalculateSize();
   placeBeside(node(), *wrapper->Rect, ArabicFixDirection(wrapper->Direction));
-  keepInside(node());
 }
 
 int32_t TipCommonView::ArabicFixDirection(int32_t direction) const {

@@ -9,7 +9,8 @@
 
 namespace ModuleCommonUI {
 
-// Puts a bubble at the side of its anchor that a TipsDirection names. An unknown direction leaves the bubble's pivot.
+// Puts a bubble at the side of its anchor that a TipsDirection names, moved sideways where the screen would cut it. An
+// unknown direction leaves the bubble's pivot.
 void placeBeside(eng::Node& bubble, eng::Node& anchor, int32_t direction);
 
 // A text on a background that fits it, beside what the player has tapped.

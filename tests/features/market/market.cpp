@@ -110,13 +110,13 @@ TEST_F(MarketForms, ASellerIsOfferedAPriceAndKeptWithinTheBounds) {
   form.OnSub();
   EXPECT_EQ(form._totalPrice, 0) << "after a refusal nothing is suggested";
 
-  const auto isOpen = [](int32_t panel) { return PanelManager::Instance()->IsPanelShowing(panel); };
+  const auto isPadOpen = [] { return PanelManager::Instance()->IsPanelShowing(PanelName::NumberInput); };
   form.ShowInput();
-  ui.settle();
-  ASSERT_TRUE(isOpen(PanelName::NumberInput));
+  ui.open(PanelName::NumberInput);
+  EXPECT_TRUE(isPadOpen());
   panel.ClosePanel();
   ui.settle();
-  EXPECT_FALSE(isOpen(PanelName::NumberInput)) << "it would go on taking digits";
+  EXPECT_FALSE(isPadOpen()) << "it would go on taking digits";
 }
 
 TEST_F(MarketForms, AnOrderNamesTheStarThatTheFormShows) {
