@@ -48,8 +48,7 @@ TEST_F(Utilities, TellThePlayer) {
   EXPECT_EQ(HttpUtils::code, 3020);
 
   makeTestPlayer()->money_bind_diamond = 30;
-  Replaced ask(typeOf<MessageBox>(), "Show",
-               [&](auto arguments) { box = arguments[0].template to<Ref<MessageBoxData>>()->content; });
+  Replaced ask(typeOf<MessageBox>(), "ShowWithoutLabel", [&](auto arguments) { box = toText(arguments[2]); });
   TessikUtils::UseDiamondReplaceBindDiamond(100, nullptr, nullptr);
   EXPECT_EQ(box, "30 and 70");
 }

@@ -85,7 +85,7 @@ TEST_F(TaskTables, ShowAGuideOnlyWhereTasksMayLead) {
 
 TEST_F(TaskTables, FlyOnlyWhereAllowedAndAskBeforeLeavingADungeon) {
   run(R"(replace("SystemInfoManager.Show", function(_, tip) seen = "tip " .. tip end)
-         replace("ModuleCommonUI.MessageBox.Show", function() seen = "question" end)
+         replace("ModuleCommonUI.MessageBox.ShowCompleteVersion", function() seen = "question" end)
          replace("GameData.event_cnds_helper.ConfirmAction", function() seen = "flight" end))");
   tables.row("instance", 1, "type = 1");
   tables.row("instance", 2, "type = 2, map_ids = '2'");

@@ -1,7 +1,9 @@
 #include "ui/dialogs/MessageBox.h"
+#include "script/lua/Lua.h"
 #include "TestEngine.h"
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 
 namespace {
@@ -80,6 +82,37 @@ TEST_F(MessageBoxes, AnActionMayAskTheNextQuestion) {
   tap("Button_queding");
   tap("Button_queding");
   EXPECT_EQ(done, "yes ");
+}
+
+// The way that says just what the question names, so that none of it is lost.
+TEST_F(MessageBoxes, ScriptsReplaceTheClientsOwnQuestions) {
+  script::lua().run(R"(
+    for box, ways in pairs { MessageBox = "Show ShowCompleteVersion ShowWithoutLabel ShowWithConfirm ShowNoConfirm",
+                             SystemAlert = "ShowCompleteVersion ShowWithoutLabel ShowWithConfirm ShowNoComfirm" } do
+      for way in ways:gmatch("%w+") do
+        replace("ModuleCommonUI." .. box .. "." .. way, function() asked = box .. "." .. way end)
+      end
+    end)",
+                    "test");
+  const auto sure = [] {};
+  const auto asked = [] { return script::lua().globals().get<std::string>("asked"); };
+  const Words title = std::string("Title"), go = std::string("Go");
+  const std::pair<std::string, Question> cases[] = {
+      {"ShowNoConfirm", Question{.title = title, .onCancel = nullptr}},
+      {"ShowWithConfirm", Question{.title = title, .onSure = sure, .onCancel = nullptr}},
+      {"ShowWithoutLabel", Question{.onSure = sure, .onCancel = nullptr}},  // it has no title
+      {"ShowWithoutLabel", Question{.title = title, .onSure = sure}},
+      {"ShowCompleteVersion", Question{.title = title, .sure = go, .onSure = sure}},
+      {"ShowCompleteVersion", Question{.title = title, .param = TextAlignment::UpperLeft}},
+      {"Show", Question{.title = title, .onTick = [](bool) {}}}};
+  for (const auto& [way, question] : cases) {
+    ask(question);
+    EXPECT_EQ(asked(), "MessageBox." + way);
+  }
+  tell({.text = title});
+  EXPECT_EQ(asked(), "MessageBox.ShowNoConfirm");
+  tell({.text = title, .panel = PanelName::SystemAlert});
+  EXPECT_EQ(asked(), "SystemAlert.ShowNoComfirm");
 }
 
 TEST_F(MessageBoxes, CountDown) {

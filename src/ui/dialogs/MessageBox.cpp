@@ -29,17 +29,17 @@ void MessageBox::ShowCompleteVersion(bool isModal, const std::string& title, con
                                      const Value& param, bool isHideCloseBtn, bool modelCanCancel, bool reverseBtn) {
   SCRIPTED_STATIC(MessageBox, ShowCompleteVersion, isModal, title, content, confirmAction, cancelAction, confirmLabel,
                   cancelLabel, param, isHideCloseBtn, modelCanCancel, reverseBtn);
-  ask({.title = title,
-       .text = content,
-       .sure = confirmLabel,
-       .onSure = confirmAction,
-       .cancel = cancelLabel,
-       .onCancel = cancelAction,
-       .hasCross = !isHideCloseBtn,
-       .closesBeside = modelCanCancel,
-       .isModal = isModal,
-       .isReversed = reverseBtn,
-       .param = param});
+  Show(recordOf({.title = title,
+                 .text = content,
+                 .sure = confirmLabel,
+                 .onSure = confirmAction,
+                 .cancel = cancelLabel,
+                 .onCancel = cancelAction,
+                 .hasCross = !isHideCloseBtn,
+                 .closesBeside = modelCanCancel,
+                 .isModal = isModal,
+                 .isReversed = reverseBtn,
+                 .param = param}));
 }
 
 void MessageBox::ShowWithoutLabel(bool isModal, const std::string& title, const std::string& content,
@@ -54,14 +54,15 @@ void MessageBox::ShowWithoutLabel(bool isModal, const std::string& title, const 
 void MessageBox::ShowNoConfirm(bool isModal, const std::string& title, const std::string& content, bool isHideCloseBtn,
                                bool modelCanCancel) {
   SCRIPTED_STATIC(MessageBox, ShowNoConfirm, isModal, title, content, isHideCloseBtn, modelCanCancel);
-  ShowWithConfirm(isModal, title, content, nullptr, isHideCloseBtn, modelCanCancel);
+  ShowCompleteVersion(isModal, title.empty() ? DEFAULT_TITLE() : title, content, nullptr, nullptr, "", "", {},
+                      isHideCloseBtn, modelCanCancel);
 }
 
 void MessageBox::ShowWithConfirm(bool isModal, const std::string& title, const std::string& content,
                                  const Action& confirmAction, bool isHideCloseBtn, bool modelCanCancel) {
   SCRIPTED_STATIC(MessageBox, ShowWithConfirm, isModal, title, content, confirmAction, isHideCloseBtn, modelCanCancel);
-  ShowWithoutLabel(isModal, title.empty() ? DEFAULT_TITLE() : title, content, confirmAction, nullptr, isHideCloseBtn,
-                   modelCanCancel);
+  ShowCompleteVersion(isModal, title.empty() ? DEFAULT_TITLE() : title, content, confirmAction, nullptr, "", "", {},
+                      isHideCloseBtn, modelCanCancel);
 }
 
 void MessageBox::CloseMessageBox() {

@@ -5,7 +5,7 @@
 namespace ModuleCommonUI {
 
 // The common question to the player. There is one box: a new question replaces the open one, whose actions never run.
-// C++ asks with `ask` and `tell` (questions.h); the static methods are for the scripts.
+// C++ asks with `ask` and `tell` (questions.h), which go through these static methods: scripts may replace them.
 class MessageBox : public BasePanel {
   CLASS(MessageBox, BasePanel);
   using Action = MessageBoxData::Action;

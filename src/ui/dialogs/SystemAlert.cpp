@@ -15,18 +15,17 @@ void SystemAlert::ShowCompleteVersion(bool isModal, const std::string& title, co
                                       const Value& param, bool isHideCloseBtn, bool modelCanCancel, bool reverseBtn) {
   SCRIPTED_STATIC(SystemAlert, ShowCompleteVersion, isModal, title, content, confirmAction, cancelAction, confirmLabel,
                   cancelLabel, param, isHideCloseBtn, modelCanCancel, reverseBtn);
-  ask({.title = title,
-       .text = content,
-       .sure = confirmLabel,
-       .onSure = confirmAction,
-       .cancel = cancelLabel,
-       .onCancel = cancelAction,
-       .hasCross = !isHideCloseBtn,
-       .closesBeside = modelCanCancel,
-       .isModal = isModal,
-       .isReversed = reverseBtn,
-       .param = param,
-       .panel = PanelName::SystemAlert});
+  ExtensionUtil::Show(PanelName::SystemAlert, recordOf({.title = title,
+                                                        .text = content,
+                                                        .sure = confirmLabel,
+                                                        .onSure = confirmAction,
+                                                        .cancel = cancelLabel,
+                                                        .onCancel = cancelAction,
+                                                        .hasCross = !isHideCloseBtn,
+                                                        .closesBeside = modelCanCancel,
+                                                        .isModal = isModal,
+                                                        .isReversed = reverseBtn,
+                                                        .param = param}));
 }
 
 void SystemAlert::ShowWithoutLabel(bool isModal, const std::string& title, const std::string& content,
@@ -41,14 +40,15 @@ void SystemAlert::ShowWithoutLabel(bool isModal, const std::string& title, const
 void SystemAlert::ShowNoComfirm(bool isModal, const std::string& title, const std::string& content, bool isHideCloseBtn,
                                 bool modelCanCancel) {
   SCRIPTED_STATIC(SystemAlert, ShowNoComfirm, isModal, title, content, isHideCloseBtn, modelCanCancel);
-  ShowWithConfirm(isModal, title, content, nullptr, isHideCloseBtn, modelCanCancel);
+  ShowCompleteVersion(isModal, title.empty() ? DEFAULT_TITLE() : title, content, nullptr, nullptr, "", "", {},
+                      isHideCloseBtn, modelCanCancel);
 }
 
 void SystemAlert::ShowWithConfirm(bool isModal, const std::string& title, const std::string& content,
                                   const Action& confirmAction, bool isHideCloseBtn, bool modelCanCancel) {
   SCRIPTED_STATIC(SystemAlert, ShowWithConfirm, isModal, title, content, confirmAction, isHideCloseBtn, modelCanCancel);
-  ShowWithoutLabel(isModal, title.empty() ? DEFAULT_TITLE() : title, content, confirmAction, nullptr, isHideCloseBtn,
-                   modelCanCancel);
+  ShowCompleteVersion(isModal, title.empty() ? DEFAULT_TITLE() : title, content, confirmAction, nullptr, "", "", {},
+                      isHideCloseBtn, modelCanCancel);
 }
 
 void SystemAlert::ShowFunctionUnrealized() {
@@ -79,7 +79,8 @@ void SystemAlert::OnClose() {
 
 void NetErrorPanel::Show(bool isModal, const std::string& title, const std::string& content) {
   SCRIPTED_STATIC(NetErrorPanel, Show, isModal, title, content);
-  ask({.title = title, .text = content, .onCancel = nullptr, .isModal = isModal, .panel = PanelName::NetError});
+  ExtensionUtil::Show(PanelName::NetError,
+                      recordOf({.title = title, .text = content, .onCancel = nullptr, .isModal = isModal}));
 }
 
 void NetErrorPanel::SetData(const Value& data) {

@@ -2,11 +2,12 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/texts/LangEnum.h"
-#include "ui/panels/UIManager.h"
+#include "ui/dialogs/SystemAlert.h"
+#include "ui/panels/PanelName.h"
 
 Words::Words(int32_t textId) : std::string(textId == 0 ? "" : ExtensionUtil::ToLanguage(textId)) {}
 
-void ask(const Question& question) {
+Ref<MessageBoxData> recordOf(const Question& question) {
   const auto box = make<MessageBoxData>();
   box->title = question.title;
   box->content = question.text;
@@ -22,8 +23,39 @@ void ask(const Question& question) {
   box->isModal = question.isModal;
   box->reverseBtn = question.isReversed;
   box->param = question.param;
-  if (!question.panel) return MessageBox::Show(box);  // which scripts may replace
-  UIManager::Instance()->ShowPanel(question.panel, box);
+  return box;
+}
+
+namespace {
+// How the scripts know a kind of box. Each of these may be replaced, so every question takes the one that says just
+// what it names.
+struct Ways {
+  decltype(&MessageBox::ShowCompleteVersion) complete;
+  decltype(&MessageBox::ShowWithoutLabel) withoutLabel;
+  decltype(&MessageBox::ShowWithConfirm) withConfirm;  // this and the next give an empty title the usual one
+  decltype(&MessageBox::ShowNoConfirm) noConfirm;
+};
+constexpr Ways kMessageBox{&MessageBox::ShowCompleteVersion, &MessageBox::ShowWithoutLabel,
+                           &MessageBox::ShowWithConfirm, &MessageBox::ShowNoConfirm};
+constexpr Ways kSystemAlert{&SystemAlert::ShowCompleteVersion, &SystemAlert::ShowWithoutLabel,
+                            &SystemAlert::ShowWithConfirm, &SystemAlert::ShowNoComfirm};
+}  // namespace
+
+void ask(const Question& question) {
+  if (question.onTick) return MessageBox::Show(recordOf(question));
+  const Ways& box = question.panel == PanelName::SystemAlert ? kSystemAlert : kMessageBox;
+  const bool hidesCross = !question.hasCross;
+  if (!question.sure.empty() || !question.cancel.empty() || !question.param.isNone())
+    return box.complete(question.isModal, question.title, question.text, question.onSure, question.onCancel,
+                        question.sure, question.cancel, question.param, hidesCross, question.closesBeside,
+                        question.isReversed);
+  if (question.onCancel || question.isReversed || question.title.empty())
+    return box.withoutLabel(question.isModal, question.title, question.text, question.onSure, question.onCancel,
+                            hidesCross, question.closesBeside, question.isReversed);
+  if (question.onSure)
+    return box.withConfirm(question.isModal, question.title, question.text, question.onSure, hidesCross,
+                           question.closesBeside);
+  box.noConfirm(question.isModal, question.title, question.text, hidesCross, question.closesBeside);
 }
 
 void tell(Question notice) {

@@ -28,9 +28,10 @@ struct Question {
   bool isModal = true;       // such taps reach nothing else
   bool isReversed = false;   // the buttons change places
   Value param = {};          // as in MessageBoxData
-  int32_t panel = 0;  // another one that shows it, in place of the message box
+  int32_t panel = 0;         // PanelName::SystemAlert: that one shows it, without a tick
 };
 void ask(const Question& question);
+Ref<MessageBoxData> recordOf(const Question& question);
 // The same without Cancel, and with the usual title if it names none.
 //   tell({.text = kChooseServerText});
 void tell(Question notice);
