@@ -81,7 +81,7 @@ client.ExtensionUtil.Show(client.PanelName.BossMainPanel)
 
 server.alter(ogre, { cur_hp = 40 })
 local picks = server.picks()
-see "00:00:0"
+see "00:00:"
 expect(function() return server.picks() >= picks + 2 end, "its prize")
 press "Space"
 same(player.tired_value, 4)

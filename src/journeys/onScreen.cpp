@@ -59,6 +59,26 @@ bool isNamed(const eng::Node& node, const std::string& target) {
   return target.ends_with(node.name) && ("/" + node.path()).ends_with("/" + target);
 }
 
+// Does a number go on between these two places of a text: "1|2", "1|.5"?
+bool cutsNumber(std::string_view before, std::string_view after) {
+  const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+  const auto isSeparator = [](char c) { return c == '.' || c == ','; };
+  if (before.empty() || after.empty()) return false;
+  if (isDigit(before.back()))
+    return isDigit(after[0]) || (after.size() > 1 && isSeparator(after[0]) && isDigit(after[1]));
+  return before.size() > 1 && isSeparator(before.back()) && isDigit(before[before.size() - 2]) && isDigit(after[0]);
+}
+
+// Is it a part of the text, and no piece of a longer number? "2/10" is none of "12/10".
+bool isPart(std::string_view target, std::string_view text) {
+  for (size_t at = text.find(target); at != text.npos; at = text.find(target, at + 1)) {
+    const size_t end = at + target.size();
+    if (!cutsNumber(text.substr(0, at), text.substr(at)) && !cutsNumber(text.substr(0, end), text.substr(end)))
+      return true;
+  }
+  return false;
+}
+
 // A label lies on its button, or beside the button's picture.
 bool isReached(const Shown& shown) {
   const eng::Node* hit = eng::hitAt(shown.centre).node;
@@ -77,9 +97,9 @@ std::vector<std::string> texts() {
 }
 
 bool shows(const std::string& target) {
-  const auto isMeant = [&](const eng::gui::Shown& control) { return contains(control.text, target); };
+  const auto isMeant = [&](const eng::gui::Shown& control) { return isPart(target, control.text); };
   return std::ranges::any_of(eng::gui::shown(), isMeant) || std::ranges::any_of(everything(), [&](const Shown& shown) {
-           return contains(shown.text, target) || isNamed(*shown.node, target);
+           return isPart(target, shown.text) || isNamed(*shown.node, target);
          });
 }
 

@@ -3,6 +3,7 @@
 #include "engine/templates/Template.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Text.h"
 #include "kernel/text.h"
 #include "PracticeClient.h"
 
@@ -75,6 +76,13 @@ TEST_F(JourneyWords, ReachOnlyWhatAPlayerCould) {
             "journeys/test.lua:2: \"Hidden button\" can't be touched; the screen shows: Hidden button");
   EXPECT_TRUE(contains(play("see 'Closed'"), "there is no"));
   EXPECT_TRUE(contains(play("expect(function() return nothing.here end, 'luck')"), "luck doesn't come true: "));
+}
+
+TEST_F(JourneyWords, TakeNoPieceOfANumberForTheWhole) {
+  form->find("under/label")->get<eng::Text>()->text("12/10 seals, 3.5 kg");
+  EXPECT_EQ(play("see '12/10' see '10 seals' see 'seals, 3.5'"), "");
+  for (const char* piece : {"2/10", "12/1", "5 kg", "seals, 3"})
+    EXPECT_TRUE(contains(play(fmt("see '{0}'", piece)), "there is no")) << piece;
 }
 
 TEST_F(JourneyWords, NoticeErrorsAndWarnings) {

@@ -17,7 +17,7 @@
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
 --   write(target, text)                  taps the field and types; rewrite(target, text) empties it first
 --   press("W" [, seconds])               a name of eng::KeyCode, or several: "LeftControl+B"
---   see(target)  gone(target)            here a part of a label's text is enough
+--   see(target)  gone(target)            here a part of a label's text is enough, but no piece of a number
 --   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
 --   same(value, wanted)                  at once
 --   reached "tables"                     a stage of the start (stageReached in the code)
