@@ -1,7 +1,10 @@
 #include <numeric>
 
+#include "script/lua/Lua.h"
+#include "ui/dialogs/numberPanels.h"
 #include "ui/kit/lists/KTree.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/lists/DropDownList.h"
 
 namespace {
 struct Counts {
@@ -10,11 +13,13 @@ struct Counts {
 
 class NumberItem : public ItemOf<int32_t> {
   CLASS(NumberItem, KListItemBase);
-  void Refresh() override { eng::single<Counts>().refreshed++; }
+  void Refresh() override {
+    eng::single<Counts>().refreshed++;
+    drawn++;
+  }
   void Dispose() override { eng::single<Counts>().disposed++; }
   void ShowSelected(bool selected) override { looksSelected = selected; }
-  void DoRefreshData() override { redrawn++; }
-  int redrawn = 0;
+  int drawn = 0;
   bool looksSelected = true;  // a template may show the frame of a selected item
 };
 class MenuItem : public KTreeMenuItem {
@@ -48,6 +53,7 @@ struct Lists : Widgets {
       content =List
         item 400x100 off c=ffffff
           Button_buy 100x50
+          Label_label
     arrow 10x10 @500,0
       Image_arrowNext
       Image_arrowPrev
@@ -179,6 +185,21 @@ TEST_F(Lists, Cells) {
   EXPECT_EQ(list.TopToDownGap(), 99);
 }
 
+TEST_F(Lists, ScriptsRedrawTheItemsOfOneClass) {
+  script::lua().run(R"(
+    texts = ''
+    own = replace('DropDownItem.DoRefreshData', function(item) own(item) texts = texts .. item.Data.name end)
+    replace('ModuleCommonUI.PickerItem.Data.set', function(item, data) texts = texts .. data end))",
+                    "test");
+  KList& list = scrolled();
+  list.Fill<NumberItem>(numbers(2));
+  EXPECT_EQ(list.Items<NumberItem>()[1]->drawn, 1);
+  list.Fill<DropDownItem>(std::vector{make<DropDownItemData>("Gems", 0, 0)});
+  EXPECT_EQ(get<eng::Text>("ScrollView_v/mask/content/item_0/Label_label").text(), "Gems");
+  list.Fill<ModuleCommonUI::PickerItem>(std::vector<std::string>{" and more"});
+  EXPECT_EQ(script::lua().globals().get<std::string>("texts"), "Gems and more");
+}
+
 TEST_F(Lists, ItemsOutsideTheWindowWait) {
   KList& list = scrolled();
   list.Fill<NumberItem>(numbers(9));
@@ -189,12 +210,12 @@ TEST_F(Lists, ItemsOutsideTheWindowWait) {
     return fmt("{0}{1}", get<eng::Image>("ScrollView_v/arrow/Image_arrowPrev").alpha(),
                get<eng::Image>("ScrollView_v/arrow/Image_arrowNext").alpha());
   };
-  EXPECT_EQ(fourth.redrawn, 0);
+  EXPECT_EQ(fourth.drawn, 1);
   EXPECT_TRUE(fourth.node().get<eng::Image>()->mesh().vertices.empty());
   EXPECT_EQ(arrows(), "01");
   ui.drag(list, "item_2", 0, 100);
   engine.step(0.03, 2);
-  EXPECT_EQ(fourth.redrawn, 1);
+  EXPECT_EQ(fourth.drawn, 2);
   EXPECT_FALSE(fourth.node().get<eng::Image>()->mesh().vertices.empty());
   EXPECT_EQ(arrows()[0], '1');
 }

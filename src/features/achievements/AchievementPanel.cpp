@@ -125,12 +125,6 @@ void AchievementContentListItem::Show() {
   listen(AchievementEvents::ACHIEVEMENT_PREVIEW_ITEM_UPDATE, &AchievementContentListItem::PreviewItemUpdate);
 }
 
-void AchievementContentListItem::Data(const Value& data) {
-  SETTER(Data, data);
-  KListItemBase::Data(data);
-  Refresh();
-}
-
 void AchievementContentListItem::Refresh() {
   SCRIPTED(Refresh);
   if (const auto row = preview())

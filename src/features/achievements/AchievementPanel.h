@@ -74,11 +74,9 @@ class AchievementSecondClassListView : public KContainer {
 class AchievementContentListItem : public KListItemBase {
   CLASS(AchievementContentListItem, KListItemBase);
   CONSTANT(int32_t, ACHIEVE_ITEM, 65);  // its icon stands for the points
-  using KListItemBase::Data;
   void OnCreate() override { icon_->SetIcon(GameData::item_helper::GetIcon(ACHIEVE_ITEM)); }
-  void Data(const Value& data) override;
   void Show() override;
-  void Refresh();
+  void Refresh() override;
   void PreviewItemUpdate(const Ref<Set<int32_t>>& updateSet);
   void OnClickReward();
 

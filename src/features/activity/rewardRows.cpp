@@ -31,8 +31,7 @@ void ActivityRewardRow::OnEnable() {
   listen(ActivityEvents::ACTIVITY_REWARD_UPDATE, &ActivityRewardRow::OnActivityRewardUpdate);
 }
 
-void ActivityRewardRow::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void ActivityRewardRow::Refresh() {
   if (!record()) return;
   SetRewardList();
   UpdateState();

@@ -26,7 +26,7 @@ class ActivityRewardRow : public LazyItemOf<ActivityReward> {
   using Request = void (ActivityManager::*)(int32_t activityId, int32_t subId);
   explicit ActivityRewardRow(Request request = nullptr) : request_(request) {}
   void OnEnable() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   virtual void SetRewardList() = 0;  // what stays as it is
   virtual void UpdateState() = 0;    // what changes with the server's news
   void OnActivityRewardUpdate(int32_t activityId, int32_t subId);

@@ -10,6 +10,7 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
+#include "ui/kit/eventRows.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/ofPlayer.h"
 
@@ -19,6 +20,9 @@ using itemRules::heldByPlayer;
 using Modules::Data::ArtifactCondition;
 
 DESCRIBE(ArtifactInfoView)
+OPEN_EVENT(ArtifactInfoView, onClickStrengthBtn);
+OPEN_EVENT(ArtifactInfoView, onClickComposeBtn);
+OPEN_EVENT(ArtifactInfoView, onClickDecomposeBtn);
 
 void ArtifactInfoView::OnCreate() {
   _unActivedImage->getOrAdd<ReorderUISortingOrder>();  // above the model

@@ -6,6 +6,7 @@
 #include "features/artifacts/ArtifactDataManager.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleArtifact {
@@ -13,6 +14,7 @@ namespace ModuleArtifact {
 using Modules::Data::ArtifactCondition;
 
 DESCRIBE(ArtifactTypeItem, ArtifactTabItem, ArtifactTabView)
+OPEN_EVENT(ArtifactTabView, onSelectedArtifactItem);
 
 // ---- A type
 

@@ -12,6 +12,7 @@
 #include "kernel/Method.h"
 #include "tables/growth/artifactHelpers.h"
 #include "ui/dialogs/questions.h"
+#include "ui/kit/eventRows.h"
 #include "ui/kit/placing.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
@@ -22,6 +23,7 @@ namespace ModuleArtifact {
 using namespace GameData;
 
 DESCRIBE(ArtifactModel, ArtifactPopup, ArtifactAutoUpdateNumItem, ArtifactStrengthenView, ArtifactComposeView)
+OPEN_EVENT(ArtifactAutoUpdateNumItem, updateNumItem);
 
 std::string ownedOfNeeded(int64_t owned, int64_t needed) {
   constexpr int32_t kEnough = 64024, kTooLittle = 64023;

@@ -12,8 +12,7 @@ class BossSelectTypeItem : public ItemOf<Ref<GameData::function>> {
   FIELD(0, bool, isOpen);
   void Refresh() override;
   int32_t GetLevelLimit() const;
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   void showPicture(std::string_view path, bool visible);  // it is named after the tab

@@ -68,13 +68,9 @@ void ChatMainUIItem::ResizeItem() {
   _maskRect->makeRect().setHeight(own.height());
 }
 
-void ChatMainUIItem::pointerClick(eng::PointerEvent& event) {
-  KListItemBase::pointerClick(event);
-  OnPointerClick(&event);
-}
-
 void ChatMainUIItem::OnPointerClick(eng::PointerEvent* event) {
   SCRIPTED(OnPointerClick, event);
+  KListItemBase::OnPointerClick(event);
   const auto channel = int32_t(record()->channel_id);
   if (channel == public_config::CHANNEL_ID_PRIVATE || channel == public_config::CHANNEL_ID_GSKF)
     return answerPrivately(channel == public_config::CHANNEL_ID_PRIVATE);

@@ -10,8 +10,7 @@ class ChatMainUIItem : public ItemOf<Ref<PbChatInfoResp>> {
   CLASS(ChatMainUIItem, KListItemBase);
   void Refresh() override;
   static Color GetChannelFontColor(int32_t channel);
-  void OnPointerClick(eng::PointerEvent* event);
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   void DestroyTextBlock();

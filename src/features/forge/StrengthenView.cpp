@@ -153,10 +153,22 @@ void StrengthenEquipDetailView::SetEmpty() {
 
 void StrengthenEquipDetailView::RefreshButtonState() {
   SCRIPTED(RefreshButtonState);
-  for (const Found<KButton> button : {auto_.get(), once_.get()})
-    canStrengthen_ ? button->SetButtonActive() : button->SetButtonDisable(false);
+  if (canStrengthen_)
+    SetButtonEnable();
+  else
+    SetButtonDisable();
   dot_.show(canStrengthen_);
   if (!canStrengthen_) OnStopAutoBtn();
+}
+
+void StrengthenEquipDetailView::SetButtonEnable() {
+  SCRIPTED(SetButtonEnable);
+  for (const Found<KButton> button : {auto_.get(), once_.get()}) button->SetButtonActive();
+}
+
+void StrengthenEquipDetailView::SetButtonDisable() {
+  SCRIPTED(SetButtonDisable);
+  for (const Found<KButton> button : {auto_.get(), once_.get()}) button->SetButtonDisable(false);
 }
 
 void StrengthenEquipDetailView::RefreshTotalStrengthenLevel() {

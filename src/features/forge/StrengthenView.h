@@ -54,6 +54,8 @@ class StrengthenEquipDetailView : public KContainer {
   void RefreshStrengthenAttr();
   void RefreshTotalStrengthenLevel();
   void RefreshButtonState();
+  void SetButtonEnable();
+  void SetButtonDisable();
   void FloatTip(const EquipItemInfo& before) const;
   void strengthenAgain();
 

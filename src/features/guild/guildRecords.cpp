@@ -7,11 +7,6 @@ namespace ModuleGuild {
 
 DESCRIBE(RecordLine)
 
-void RecordLine::Data(const Value& data) {
-  KListItemBase::Data(data);
-  DoRefreshData();
-}
-
 void RecordLine::clear() {
   if (line_) eng::destroyNow(line_->DisplayObject.get());
   line_ = nullptr;

@@ -7,8 +7,6 @@ namespace ModuleGuild {
 // A line of a history: a system tip with its arguments, as the chat would show it.
 class RecordLine : public KListItemBase {
   CLASS(RecordLine, KListItemBase);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
 
  protected:
   void show(int32_t systemInfoId, const std::vector<Value>& arguments);

@@ -346,7 +346,8 @@ void HandbookItemGrid::refreshDot() {
   dot_.show(record() && handbook()->ItemNoticeList->has(record()->Id()));
 }
 
-void HandbookItemGrid::pointerClick(eng::PointerEvent&) {
+void HandbookItemGrid::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   Click();
   if (!record()) return;
   handbook()->RefreshItemNoticeCache(record()->Id(), 2);

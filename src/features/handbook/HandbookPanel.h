@@ -216,7 +216,7 @@ class HandbookItemGrid : public ItemOf<Ref<BaseItemInfo>> {
   void OnCreate() override { cell_->IsClickable(false); }
   void Show() override;
   void Refresh() override;
-  void pointerClick(eng::PointerEvent&) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   void refreshDot();

@@ -1,6 +1,7 @@
 #include "features/handbook/handbookCards.h"
 
 #include "core/ExtensionUtil.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "events/HandbookEvent.h"
 #include "kernel/Method.h"
 #include "tables/rules.h"
@@ -11,7 +12,8 @@
 
 namespace ModuleHandbook {
 
-DESCRIBE(CardInfoView, CardListItem, CardButtonItem, ChangeAttrItem)
+DESCRIBE(CardInfoView, CardListItem, CardButtonInfo, CardButtonItem, ChangeAttrItem)
+OPEN_NEW(CardButtonInfo, const Value&);
 
 // ---- A card
 
@@ -81,6 +83,16 @@ void CardInfoView::refreshDot() {
 
 // ---- A tab
 
+CardButtonInfo::CardButtonInfo(const Value& row) {
+  const auto read = [this](const auto& tab) {
+    Name = TessikLanguageUtil::GetContentWithArray(tab->name());
+    ColorIconId = tab->color();
+    Id = tab->id();
+  };
+  if (const auto cards = cast<GameData::handbook_tabs>(row.object())) read(cards);
+  if (const auto combinations = cast<GameData::handbook_combine_tabs>(row.object())) read(combinations);
+}
+
 void CardButtonItem::OnCreate() {
   button_->enabled(false);  // a tap belongs to the whole item
 }
@@ -91,17 +103,10 @@ void CardButtonItem::Show() {
   listen(HandbookEvent::COMBINE_TAB_RED_POINT, &CardButtonItem::RefreshNoticeView);
 }
 
-void CardButtonItem::Data(const Value& data) {
-  SETTER(Data, data);
-  KListItemBase::Data(data);
-  const auto show = [&](const auto& row) {
-    std::string name;
-    for (int32_t text : *row->name()) name += ExtensionUtil::ToLanguage(text);
-    label_->text(name);
-    back_->SetIcon(row->color());
-  };
-  if (const auto cards = cast<GameData::handbook_tabs>(data.object())) show(cards);
-  if (const auto combinations = cast<GameData::handbook_combine_tabs>(data.object())) show(combinations);
+void CardButtonItem::Refresh() {
+  const CardButtonInfo tab(Data());
+  label_->text(tab.Name);
+  back_->SetIcon(tab.ColorIconId);
   RefreshNoticeView();
 }
 

@@ -45,12 +45,20 @@ class CardListItem : public ItemOf<Ref<GameData::handbook_cards>> {
   View<CardInfoView> face_{this, ""};
 };
 
-// A tab of cards or of combinations, by its row.
+// What a tab shows, by its row of `handbook_tabs` or `handbook_combine_tabs`.
+class CardButtonInfo : public Object {
+  CLASS(CardButtonInfo, Object);
+  FIELD(0, std::string, Name);
+  FIELD(0, int32_t, ColorIconId);
+  FIELD(0, int32_t, Id);
+  explicit CardButtonInfo(const Value& row);
+};
+
+// A tab of cards or of combinations. Its record is that row.
 class CardButtonItem : public KListItemBase {
   CLASS(CardButtonItem, KListItemBase);
-  using KListItemBase::Data;
   void OnCreate() override;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void Show() override;
   void ShowSelected(bool selected) override { mark_.show(selected); }
   void RefreshNoticeView();

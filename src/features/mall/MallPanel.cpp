@@ -63,8 +63,9 @@ void MallListItem::OnBoughtNumUpdate(int32_t mallId) {
   if (const auto goods = mall().MallDataDict->entries.get(mallId)) cell_->showLeft(*goods);
 }
 
-void MallListItem::pointerClick(eng::PointerEvent& event) {
-  KListItemBase::pointerClick(event);
+void MallListItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  KListItemBase::OnPointerClick(event);
   if (record()) openOffer(*record());
 }
 

@@ -26,7 +26,7 @@ class MallListItem : public ItemOf<Ref<MallItemData>> {
   CLASS(MallListItem, KListItemBase);
   void OnEnable() override;
   void Refresh() override;
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   void OnBoughtNumUpdate(int32_t mallId);

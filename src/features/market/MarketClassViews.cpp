@@ -7,12 +7,15 @@
 #include "kernel/Method.h"
 #include "tables/shop/market_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/kit/eventRows.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleMarket {
 
 DESCRIBE(MarketFirstClassItem, MarketSecondClassData, MarketSecondClassItem, MarketSecondClassView,
          MarketDropDownListView, MarketEmptyListView)
+OPEN_EVENT(MarketSecondClassView, onClick);
+OPEN_EVENT(MarketDropDownListView, onQuery);
 
 // ---- First classes
 

@@ -95,7 +95,7 @@ void MarketPanel::OnFirstClassChange(int32_t applyType) {
   if (!hasClasses) return hideClasses();
   _firstClassList->Fill<MarketFirstClassItem>(classes);
   _firstClassList->SelectedIndex(0);
-  chooseFirstClass(0);
+  OnSelectedIndexChanged(_firstClassList.get(), 0);
 }
 
 void MarketPanel::hideClasses() {
@@ -104,7 +104,8 @@ void MarketPanel::hideClasses() {
   _npcTips.show(false);
 }
 
-void MarketPanel::chooseFirstClass(int32_t index) {
+void MarketPanel::OnSelectedIndexChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedIndexChanged, list, index);
   _firstClass = static_cast<MarketFirstClassItem*>(_firstClassList->Item(index))->record();
   showClass();
 }

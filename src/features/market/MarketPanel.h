@@ -22,7 +22,7 @@ class MarketPanel : public BasePanel {
   void SetNpcContainer(bool isVisible, const std::string& content);
   void RecoverSecondClassView();
   void OnFirstClassChange(int32_t applyType);
-  void chooseFirstClass(int32_t index);
+  void OnSelectedIndexChanged(KList* list, int32_t index);
   void OnItemClicked(KList*, KListItemBase* item);
   void showClass();
   void showSecondClasses();
@@ -42,7 +42,7 @@ class MarketPanel : public BasePanel {
   View<MarketDropDownListView> _dropDownListView{this, "Container_dropdownlist", &MarketPanel::OnQuery};
   Child<eng::Node> _firstClassScrollView{this, "ScrollView_zhuangbeimingzi"};
   Child<KList> _firstClassList{
-      _firstClassScrollView, "mask/content", {.rows = 1, .gapBeside = 2}, &MarketPanel::chooseFirstClass};
+      _firstClassScrollView, "mask/content", {.rows = 1, .gapBeside = 2}, &MarketPanel::OnSelectedIndexChanged};
   View<MarketSecondClassView> _secondClassView{this, "Container_xuanzhebuwei", &MarketPanel::OnClickSecondClassItem};
   View<MarketBuyView> _buyView{this, "Container_qiugou"};
   View<MarketSellView> _sellView{this, "Container_baitan"};

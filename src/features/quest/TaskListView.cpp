@@ -2,11 +2,13 @@
 
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 #include "ui/kit/lists/unfolded.h"
 
 namespace ModuleTask {
 
 DESCRIBE(TaskToggleItem, TaskListView)
+OPEN_EVENT(TaskListView, onSelectedTaskItemChanged);
 
 void TaskToggleItem::Refresh() {
   SCRIPTED(Refresh);

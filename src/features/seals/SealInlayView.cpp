@@ -7,6 +7,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
+#include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
@@ -14,6 +15,8 @@
 namespace ModuleSeals {
 
 DESCRIBE(SealInlayIcon, SealInlayView, SealSmallBagView)
+OPEN_EVENT(SealInlayIcon, onGridClick);
+OPEN_EVENT(SealInlayView, onGridClick);
 
 // ---- A slot
 

@@ -66,6 +66,11 @@ void SealGridItem::OnGridClick() {
   if (record()) ToolTipsManager::Instance()->ShowItemTip(record(), PanelName::Seals);
 }
 
+void SealGridItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  OnGridClick();
+}
+
 // ---- The bag
 
 bool isOfSeals(int32_t bagType) { return bagType == BagType::SealBag || bagType == BagType::InlaySealBag; }

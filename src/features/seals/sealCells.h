@@ -13,7 +13,7 @@ class SealGridItem : public ItemOf<Ref<BaseItemInfo>> {
   void OnGridClick();
 
   void OnCreate() override;
-  void pointerClick(eng::PointerEvent&) override { OnGridClick(); }
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<ItemGrid> _itemGrid{this, "Container_wupin"};

@@ -128,14 +128,27 @@ void SealAttrAdditionTipsView::OnCreate() {
 
 void SealAttrAdditionTipsView::SetData() {
   SCRIPTED(SetData);
-  OrderedMap<int32_t, float> sums;
+  const auto sums = make<Sums>();
   const auto worn = BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList();
   const auto steps = ofPlayer<SealDataManager>()->reachedSteps();
-  for (const auto& stack : *worn) Bonuses::of(cast<SealItemInfo>(stack)->BasisPropertyEffectId()).addTo(sums);
-  for (const auto& step : *steps) Bonuses::of(step->suitEffectId).addTo(sums);
+  for (const auto& stack : *worn) UpdateAtrtData(sums, cast<SealItemInfo>(stack)->BasisPropertyEffectId());
+  for (const auto& step : *steps) UpdateAtrtData(sums, step->suitEffectId);
   std::vector<Ref<Modules::Data::SealAttrData>> rows;
-  for (const auto& [attribute, value] : sums) rows.push_back(make<Modules::Data::SealAttrData>(attribute, value));
+  for (const auto& [attribute, sum] : sums->entries) rows.push_back(sum);
   _attrList->Fill<SealAttrAdditionTipsItem>(rows);
+}
+
+void SealAttrAdditionTipsView::UpdateAtrtData(const Ref<Sums>& sealAttrDataDict, int32_t effectId) {
+  SCRIPTED(UpdateAtrtData, sealAttrDataDict, effectId);
+  OrderedMap<int32_t, float> added;
+  Bonuses::of(effectId).addTo(added);
+  for (const auto& [attribute, value] : added) {
+    auto& sum = sealAttrDataDict->entries.getOrAdd(attribute);
+    if (sum)
+      sum->attrValue += value;
+    else
+      sum = make<Modules::Data::SealAttrData>(attribute, value);
+  }
 }
 
 }  // namespace ModuleSeals

@@ -67,7 +67,9 @@ class SealAttrAdditionTipsItem : public ItemOf<Ref<Modules::Data::SealAttrData>>
 // All that the worn seals and their suits add to the player's attributes.
 class SealAttrAdditionTipsView : public PopupView {
   CLASS(SealAttrAdditionTipsView, PopupView);
+  using Sums = ById<Ref<Modules::Data::SealAttrData>>;  // by attribute
   void SetData();
+  void UpdateAtrtData(const Ref<Sums>& sealAttrDataDict, int32_t effectId);  // adds an effect
 
   void OnCreate() override;
   void OnEnable() override { SetData(); }

@@ -33,8 +33,9 @@ static Ref<GameData::charge> rowOf(const ChargeData& product) {
 
 // ---- What a product shows
 
-void ChargeItem::pointerClick(eng::PointerEvent& event) {
-  KListItemBase::pointerClick(event);
+void ChargeItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  KListItemBase::OnPointerClick(event);
   if (record()) OnTryCharge(this, Index);
 }
 

@@ -13,7 +13,7 @@ class ChargeItem : public ItemOf<Ref<ChargeData>> {
   CLASS(ChargeItem, KListItemBase);
   void OnEnable() override;
   void Refresh() override;
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
   void OnTryCharge(KListItemBase* item, int32_t index);
   void OnDrawButtonClick();
   void JumpToCharge();  // the store's payment

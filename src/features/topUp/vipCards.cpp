@@ -63,8 +63,16 @@ void VipRechargeCardItem::OnBuyButtonClick() {
   buyCard(record());
 }
 
-void VipRechargeTipView::OnEnable() {
+void VipRechargeTipView::OnEnable() { RefreshCardMenu(); }
+
+void VipRechargeTipView::RefreshCardMenu() {
+  SCRIPTED(RefreshCardMenu);
   _vipCardList->Fill<VipRechargeCardItem>(GameData::vip_card_helper::GetSortedVipCardList());
+}
+
+void VipRechargeTipView::OnClose() {
+  SCRIPTED(OnClose);
+  Visible(false);
 }
 
 }  // namespace ModuleVip

@@ -41,11 +41,13 @@ class VipRechargeCardItem : public ItemOf<VipCard> {
 class VipRechargeTipView : public PopupView {
   CLASS(VipRechargeTipView, PopupView);
   void OnEnable() override;
+  void RefreshCardMenu();
+  void OnClose();
 
  private:
-  View<KDummyButton> _bgCloseButton{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
+  View<KDummyButton> _bgCloseButton{this, "ScaleImage_sharedZhezhao", &VipRechargeTipView::OnClose};
   Child<eng::Node> content_{this, "Container_content"};
-  Child<KButton> _closeButton{content_, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
+  Child<KButton> _closeButton{content_, "Button_gunbitanchuang", &VipRechargeTipView::OnClose};
   Child<KList> _vipCardList{content_, "ScrollView_wupinliebiao/mask/content", {.columns = 1, .gapBelow = 12}};
   Caption title_{content_, "Label_txtpiliangshiyong", 22036};
 };

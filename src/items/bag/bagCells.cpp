@@ -100,12 +100,18 @@ bool BagItemGrid::IsItemCanSell() const {
   return GameData::market_helper::GetTradeIdByItemId(record()->Id()) != 0;
 }
 
+void BagItemGrid::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  OnGridClick();
+}
+
 // ---- on the depot panel
 
 DepotBagGrid::DepotBagGrid() : DepotCell({BagType::ItemBag, PanelName::DepotBag, EquipTipShowType::Have}) {}
 DepotGrid::DepotGrid() : DepotCell({BagType::DepotBag, PanelName::Depot, EquipTipShowType::Have}) {}
 
-void DepotCell::pointerClick(eng::PointerEvent&) {
+void DepotCell::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   if (!std::exchange(isWaiting_, true)) return startTimer(delayTime, 0, &DepotCell::onSingleClick);
   CancelClickDelayTimer();
   if (GetGridState() != BagGridState::Occupied) return;

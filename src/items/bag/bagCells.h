@@ -50,7 +50,7 @@ class BagItemGrid : public BagCell {
   bool IsItemCanSell() const;    // on the market
 
   void OnCreate() override;
-  void pointerClick(eng::PointerEvent&) override { OnGridClick(); }
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<KParticle> glow_{itemGrid_, "fx_ui_bag_gezi"};
@@ -64,7 +64,7 @@ class DepotCell : public BagCell {
   void CancelClickDelayTimer();
 
   void OnDisable() override { CancelClickDelayTimer(); }
-  void pointerClick(eng::PointerEvent&) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  protected:
   using BagCell::BagCell;

@@ -1,5 +1,6 @@
 #include "login/panels/NoticePanel.h"
 
+#include "kernel/Method.h"
 #include "login/basics.h"
 
 namespace ModuleLogin {
@@ -35,8 +36,9 @@ void NoticeInfoItem::Refresh() {
   RecalculateSize();
 }
 
-void NoticeInfoItem::pointerClick(eng::PointerEvent& event) {
-  KListItemBase::pointerClick(event);
+void NoticeInfoItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  KListItemBase::OnPointerClick(event);
   if (record()) login::openLink(GetURL(record()->noticeContent).str());
 }
 

@@ -10,7 +10,7 @@ class NoticeInfoItem : public ItemOf<Ref<NoticeInfo>> {
   static Text GetURL(const std::string& content);                  // none without a link
   static std::string FilterURLString(const std::string& content);  // without its link
   void Refresh() override;
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   Child<eng::Text> text_{this, "Label_txtneirong"};

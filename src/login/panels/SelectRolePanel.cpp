@@ -2,6 +2,7 @@
 
 #include "core/Global.h"
 #include "events/SelectRoleEvents.h"
+#include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "login/basics.h"
 #include "login/LoginManager.h"
@@ -32,8 +33,9 @@ void RoleInfoItem::Refresh() {
   portrait_->SetIcon(GameData::portraitIcon(avatar->HeadDressId, avatar->Vocation), 0);
 }
 
-void RoleInfoItem::pointerClick(eng::PointerEvent& event) {
-  KListItemBase::pointerClick(event);
+void RoleInfoItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  KListItemBase::OnPointerClick(event);
   if (!record()) {
     ExtensionUtil::Close(PanelName::SelectRole);
     SelectRoleManager::Instance()->SetCurOperation(SelectRoleManager::ChangeRole);

@@ -12,7 +12,7 @@ class RoleInfoItem : public ItemOf<Ref<AvatarInfo>> {
   void OnCreate() override;
   void Refresh() override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<IconContainer> portrait_{this, "Container_touxiang"};

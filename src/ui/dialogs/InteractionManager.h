@@ -12,6 +12,8 @@ class InteractionDataWrapper : public Object {
   FIELD(0, Vec2, targetTopRightPos);  // these three in the world: of the tapped icon, and of the list around it
   FIELD(0, Vec2, targetBottomRightPos);
   FIELD(0, Vec2, maskBottomLeftPos);
+  FIELD(0, bool, isShowInviteTeamBtn);  // this and the next are for scripts
+  FIELD(0, bool, isShowSoloInviteBtn);
   FIELD(0, int32_t, context);  // the panel that opens it
   FIELD(0, float, offsetX);
   FIELD(0, float, offsetY);

@@ -37,7 +37,8 @@ void TabItem::Refresh() {
 
 void TabItem::ShowSelected(bool selected) { selected_.show(selected); }
 
-void TabItem::pointerClick(eng::PointerEvent&) {
+void TabItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   guidedFunction_ = 0;
   showFinger();
   Click();

@@ -18,7 +18,7 @@ class TabItem : public ItemOf<Ref<GameData::function>> {
   void Dispose() override;
   void Refresh() override;
   void ShowSelected(bool selected) override;
-  void pointerClick(eng::PointerEvent&) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   void showDot();

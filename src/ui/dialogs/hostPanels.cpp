@@ -61,8 +61,7 @@ void FunctionTab::OnCreate() {
   dot_.show(false);
 }
 
-void FunctionTab::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void FunctionTab::Refresh() {
   const auto tab = record();
   if (!tab) return;
   selectedLook_->SetIcon(tab->icon_selected());

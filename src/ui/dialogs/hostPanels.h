@@ -40,10 +40,9 @@ class TiedPage : public BasePanel {
 class FunctionTab : public LazyItemOf<GameData::function> {
   CLASS(FunctionTab, KListItemBase);
   void OnCreate() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   void ShowSelected(bool selected) override { selectedLook_.show(selected); }
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  virtual void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  protected:
   virtual bool opensItsPage() const { return true; }  // when it is drawn as the selected one

@@ -53,8 +53,9 @@ void ItemUseSelectRewardItem::ShowSelected(bool selected) {
   item_->IsClickable(selected);
 }
 
-void ItemUseSelectRewardItem::pointerClick(eng::PointerEvent& event) {
-  if (event.dragging) return;
+void ItemUseSelectRewardItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  if (event->dragging) return;
   if (IsSelected())
     ToolTipsManager::Instance()->ShowItemTip(record());
   else

@@ -50,7 +50,7 @@ class ItemUseSelectRewardItem : public ItemOf<Ref<BaseItemInfo>> {
   CLASS(ItemUseSelectRewardItem, KListItemBase);
   void Refresh() override;
   void ShowSelected(bool selected) override;
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<ItemGrid> item_{this, "Container_wupin"};

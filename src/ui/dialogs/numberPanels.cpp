@@ -154,10 +154,10 @@ void NumberSelectPanel::confirm() {
 
 // ---- The wheel
 
-void PickerItem::Data(const Value& data) {
-  KListItemBase::Data(data);
-  label_->text(data.is<int32_t>()
-                   ? ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_NEW_GREEN, toText(data))
+void PickerItem::Refresh() {
+  const Value number = Data();
+  label_->text(number.is<int32_t>()
+                   ? ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_NEW_GREEN, toText(number))
                    : "");
 }
 

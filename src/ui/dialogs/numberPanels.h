@@ -92,8 +92,7 @@ class NumberSelectPanel : public CommonPanel {
 
 class PickerItem : public KListItemBase {
   CLASS(PickerItem, KListItemBase);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
 
  private:
   Child<eng::Text> label_{this, "Label_txtLevel"};

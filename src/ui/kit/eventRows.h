@@ -14,3 +14,6 @@ template<auto M> constexpr Method event(std::string_view name) {
 }
 
 }  // namespace script::kit
+
+// The same for one class, in its source file: OPEN_EVENT(ArtifactInfoView, onClickStrengthBtn);
+#define OPEN_EVENT(Class, name) OPEN_GETTER(Class, name, &::script::kit::eventMember<&Class::name>)

@@ -51,7 +51,6 @@ int32_t selectedTab(KToggleGroup& tabs) { return tabs.SelectIndex(); }
 std::vector<Handle<KToggle>> togglesOf(KToggleGroup& tabs) { return tabs.GetToggleList(); }
 std::vector<Handle<KListItemBase>> itemsOf(KList& list) { return list.ItemList(); }
 Ref<ScriptedEvent> selectionByLua(KList& list) { return eventOf(list, list.onSelectedIndexChangedByLua()); }
-void setItemData(KListItemBase& item, const Value& data) { item.Data(data); }
 KListItemBase* addItem(KList& list, const std::string& itemClass, const Value& data, bool layOut) {
   return list.AddItem2(typeNamed(itemClass), data, layOut);
 }
@@ -124,8 +123,6 @@ constinit Method rows[] = {
     setter<KProgressBar, int32_t, &KProgressBar::Percent>("Percent"),
     call<&KProgressBar::SetSimpleType>("SetSimpleType"),
 
-    getter<KListItemBase, Value, &KListItemBase::Data>("Data"),
-    beside<&setItemData>("Data", MethodForm::Setter),
     getter<KListItemBase, bool, &KListItemBase::IsSelected>("IsSelected"),
     setter<KListItemBase, bool, &KListItemBase::IsSelected>("IsSelected"),
     call<&KListItemBase::Click>("Click"),
@@ -220,6 +217,8 @@ constinit Method rows[] = {
     call<&KTree::SetGap>("SetGap"),
     call<&KTree::SetPadding>("SetPadding"),
     call<&KTree::UpdateItemListLayout>("UpdateItemListLayout"),
+    getter<KTreeItem, bool, &KTreeItem::IsSelected>("IsSelected"),
+    setter<KTreeItem, bool, &KTreeItem::IsSelected>("IsSelected"),
     event<&KTreeMenuItem::onClick>("onClick"),
     event<&KTreeDetailItem::onClick>("onClick"),
     event<&KTree::onSelectedMenuIndexChanged>("onSelectedMenuIndexChanged"),

@@ -31,10 +31,19 @@ void KLuaListItemBase::wake() {
   object->Call("S_ParseGameObj", {this});
 }
 
-void KLuaListItemBase::Data(const Value& data) {
+void KLuaListItemBase::keepRecord(const Value& data) {
   if (!object->Has("S_setData")) return complain();
   object->Call("S_setData", {data});
-  SetDataDirty();
+}
+
+void KLuaListItemBase::Show() {
+  SCRIPTED(Show);
+  object->Call("S_OnEnable");
+}
+
+void KLuaListItemBase::Hide() {
+  SCRIPTED(Hide);
+  object->Call("S_OnDisable");
 }
 
 // Once for a class: it stands behind all rows of its lists.
@@ -52,8 +61,14 @@ void KLuaListItemBase::complain() const {
 }
 
 void KLuaListItemBase::Dispose() {
+  SCRIPTED(Dispose);
   object->Call("S_OnDestroy");
   object->Forget();
+}
+
+void KLuaListItemBase::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  object->Call("S_OnPointerClick", {event});
 }
 
 void KLuaListItemBase::pointerDown(eng::PointerEvent& event) {

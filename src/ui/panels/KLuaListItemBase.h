@@ -12,17 +12,20 @@ class KLuaListItemBase : public KListItemBase {
   void RegisterLua(const Ref<script::ScriptTable>& luaScritp);
   void SetLuaComponentName(const std::string& name) { componentName = name; }
 
-  Value Data() const override { return object->Call("S_getData"); }
-  void Data(const Value& data) override;
-  void DoRefreshData() override { object->Call("S_DoRefreshData"); }
-  void Show() override { object->Call("S_OnEnable"); }
-  void Hide() override { object->Call("S_OnDisable"); }
+  void Refresh() override { object->Call("S_DoRefreshData"); }
+  void Show() override;
+  void Hide() override;
   void Dispose() override;
 
   void wake() override;
   void start() override { object->Call("S_Start"); }
   void pointerDown(eng::PointerEvent& event) override;
-  void pointerClick(eng::PointerEvent& event) override { object->Call("S_OnPointerClick", {&event}); }
+  void OnPointerClick(eng::PointerEvent* event) override;
+
+ protected:
+  void keepRecord(const Value& data) override;
+  Value keptRecord() const override { return object->Call("S_getData"); }
+  bool waitsToBeSeen() const override { return true; }
 
  private:
   void complain() const;

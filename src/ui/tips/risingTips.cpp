@@ -1,10 +1,13 @@
 #include "ui/tips/risingTips.h"
 
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 
 namespace ModuleCommonUI {
 
 DESCRIBE(RisingTip, SingleTipView, TitleSingleTipView)
+OPEN_EVENT(RisingTip, onTweenFinish);
+OPEN_EVENT(TitleSingleTipView, onTweenScaleFinish);
 
 constexpr Vec3 kHalfSizedTip{0.5f, 0.5f, 1};
 

@@ -201,8 +201,7 @@ void ExploreMapGroupItem::OnCreate() {
   selectedMark_.show(IsSelected());
 }
 
-void ExploreMapGroupItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void ExploreMapGroupItem::Refresh() {
   const auto group = record();
   const auto activity = group ? explorationOf(group->activityID) : nullptr;
   if (!activity) return;
@@ -220,8 +219,7 @@ void ExploreMapItem::OnCreate() { successEffect_->Stop(); }
 
 void ExploreMapItem::OnEnable() { listen(ActivityEvents::Explore_Map_Success, &ExploreMapItem::OnExploreSuccess); }
 
-void ExploreMapItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void ExploreMapItem::Refresh() {
   const auto info = record();
   const auto activity = info ? explorationOf(info->activityId) : nullptr;
   if (!activity) return;

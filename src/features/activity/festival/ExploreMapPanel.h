@@ -14,7 +14,7 @@ namespace ModuleActivity {
 class ExploreMapGroupItem : public LazyItemOf<MapGroupInfo> {
   CLASS(ExploreMapGroupItem, KListItemBase);
   void OnCreate() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   void ShowSelected(bool selected) override;
 
  private:
@@ -29,7 +29,7 @@ class ExploreMapItem : public LazyItemOf<MapInfo> {
   CLASS(ExploreMapItem, KListItemBase);
   void OnCreate() override;
   void OnEnable() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   void OnClickMapIcon();
   void OnExploreSuccess(int32_t mapId);
   bool RefreshParticle() const;  // can he explore it now?

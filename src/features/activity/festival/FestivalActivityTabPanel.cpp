@@ -48,8 +48,7 @@ void FestivalActivityTabItem::OnEnable() {
   listen(ActivityEvents::ACTIVITY_UPDATE, &FestivalActivityTabItem::OnActivityUpdate);
 }
 
-void FestivalActivityTabItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void FestivalActivityTabItem::Refresh() {
   const auto activity = record();
   if (!activity) return;
   _nameText->text(activity->Name());
@@ -99,6 +98,11 @@ void FestivalActivityTabPanel::RefreshTabList(const Value& data) {
 Ref<Activity> FestivalActivityTabPanel::selected() const {
   const int32_t index = _list->SelectedIndex();
   return index < 0 || index >= _list->Count() ? nullptr : cast<Activity>(_list->Item(index)->Data().object());
+}
+
+void FestivalActivityTabPanel::OnSelectedIndexChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedIndexChanged, list, index);
+  openPage();
 }
 
 void FestivalActivityTabPanel::openPage() {

@@ -10,7 +10,7 @@ class FestivalActivityTabItem : public LazyItemOf<Activity> {
   CLASS(FestivalActivityTabItem, KListItemBase);
   void OnCreate() override { _checkmarkImg.show(IsSelected()); }
   void OnEnable() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   void ShowSelected(bool selected) override { _checkmarkImg.show(selected); }
   void OnActivityUpdate(int32_t activityId);
 
@@ -32,12 +32,13 @@ class FestivalActivityTabPanel : public BasePanel {
   void RereshSelectActivity();
 
  private:
+  void OnSelectedIndexChanged(KList* list, int32_t index);
   void openPage();
   Ref<Activity> selected() const;
   Child<KButton> close_{this, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::OnCloseBtnClick};
   Child<KButton> _returnButton{this, "Container_caidan/Button_anniuback", &BasePanel::ClosePanel};
   Child<KScrollView> _scrollView{this, "Container_caidan/ScrollView_scrollView"};
-  Child<KList> _list{_scrollView, "mask/content", &FestivalActivityTabPanel::openPage};
+  Child<KList> _list{_scrollView, "mask/content", &FestivalActivityTabPanel::OnSelectedIndexChanged};
 };
 
 class TimeLimitFestivalActivityTabPanel : public FestivalActivityTabPanel {

@@ -38,8 +38,7 @@ void MarryFestivalActivityPanel::CloseRankPlayer() {
   _rankGameObj.show(false);
 }
 
-void MarryFestivalActivityRankPlayerItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void MarryFestivalActivityRankPlayerItem::Refresh() {
   const auto couple = record();
   if (!couple) return;
   const int32_t rank = couple->RankNum();

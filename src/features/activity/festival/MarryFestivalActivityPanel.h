@@ -19,7 +19,7 @@ class MarryFestivalActivityRewardItem : public FestivalActivityRewardItem {
 // A couple of the ranking. The first three places have a look of their own.
 class MarryFestivalActivityRankPlayerItem : public LazyItemOf<MarryFestivalActivityPlayer> {
   CLASS(MarryFestivalActivityRankPlayerItem, KListItemBase);
-  void DoRefreshData() override;
+  void Refresh() override;
 
  private:
   struct Place {

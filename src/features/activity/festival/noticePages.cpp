@@ -52,8 +52,7 @@ void InstanceRewardDoublingFestivalActivityItem::OnEnable() {
   startTimer(kLookAgainMs, kLookAgainMs, &InstanceRewardDoublingFestivalActivityItem::RefreshButtonEnable);
 }
 
-void InstanceRewardDoublingFestivalActivityItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void InstanceRewardDoublingFestivalActivityItem::Refresh() {
   constexpr int32_t kWindow = 13201;
   const auto dungeons = record();
   if (!dungeons) return;

@@ -40,7 +40,7 @@ class InstanceRewardDoublingFestivalActivityItem : public LazyItemOf<InstanceRew
   CLASS(InstanceRewardDoublingFestivalActivityItem, KListItemBase);
   void OnCreate() override;
   void OnEnable() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   void RefreshButtonEnable();
   void OnFollowButtonClick();
 

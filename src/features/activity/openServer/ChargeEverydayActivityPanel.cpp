@@ -127,11 +127,6 @@ void ChargeAccumulateDayActivityView::RefreshRewardList() {
     _rewardList->Fill<ChargeAccumulateDayRewardItem>(activity->ActivityRewardList());
 }
 
-void ChargeAccumulateDayRewardItem::Data(const Value& data) {
-  ActivityRewardRow::Data(data);
-  DoRefreshData();
-}
-
 void ChargeAccumulateDayRewardItem::SetRewardList() {
   SCRIPTED(SetRewardList);
   const auto goal = as<ChargeAccumulateDayReward>();

@@ -43,12 +43,11 @@ class ChargeEverydayActivityView : public KContainer {
 class ChargeAccumulateDayRewardItem : public ActivityRewardRow {
   CLASS(ChargeAccumulateDayRewardItem, ActivityRewardRow);
   ChargeAccumulateDayRewardItem() : Base(&ActivityManager::RequestDrawChargeAccumulateDayReward) {}
-  using ActivityRewardRow::Data;
-  void Data(const Value& data) override;  // this list has no window that would ask for the drawing
   void SetRewardList() override;
   void UpdateState() override;
 
  private:
+  bool waitsToBeSeen() const override { return false; }  // this list has no window that would ask for the drawing
   View<ItemGrid> _itemGrid{this, "Container_wupin"};
   View<KParticle> _particle{_itemGrid, "fx_ui_chongzhihuodong_kuang_02_04"};
   Child<KButton> _drawButton{this, "Button_lingqu", &ActivityRewardRow::OnDrawButtonClick};

@@ -5,6 +5,7 @@
 #include "features/activity/ActivityManager.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
@@ -12,6 +13,7 @@ namespace ModuleActivity {
 
 DESCRIBE(LoginWeekActivityExhibitionItem, LoginWeekActivityExhibitionView, LoginWeekActivityRewardView,
          LoginWeekActivityPanel)
+OPEN_EVENT(LoginWeekActivityExhibitionView, onSelectedChanged);
 
 void LoginWeekActivityPanel::OnEnable() {
   listen(ActivityEvents::ACTIVITY_UPDATE, &LoginWeekActivityPanel::OnActivityUpdate);

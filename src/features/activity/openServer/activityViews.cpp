@@ -2,20 +2,21 @@
 
 #include "features/activity/ActivityDataManager.h"
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
 
 DESCRIBE(ActivityTabItem, ActivityTabView, ActivityView)
+OPEN_EVENT(ActivityTabView, onSelectedActivityChanged);
 
 void ActivityTabItem::OnCreate() {
   _iconSelected.show(IsSelected());
   RefreshNotice();
 }
 
-void ActivityTabItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void ActivityTabItem::Refresh() {
   if (!record()) return;
   _iconSelected->SetIcon(record()->SelectedIcon());
   _iconBg->SetIcon(record()->Icon());

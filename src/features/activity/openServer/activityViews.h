@@ -10,11 +10,10 @@ class ActivityTabItem : public LazyItemOf<Activity> {
   CLASS(ActivityTabItem, KListItemBase);
   void OnCreate() override;
   void OnEnable() override { listen(ActivityEvents::ACTIVITY_UPDATE, &ActivityTabItem::RefreshNotice); }
-  void DoRefreshData() override;
+  void Refresh() override;
   void RefreshNotice();
   void ShowSelected(bool selected) override { _iconSelected.show(selected); }
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<IconContainer> _iconSelected{this, "Container_xuanzhongIcon"}, _iconBg{this, "Container_weixuanzhongIcon"};

@@ -82,8 +82,7 @@ void SprintRankRankPanel::OnSprintRankResp(const Ref<PbActivitiesRankInfo>& info
   _rankKList->Fill<SprintRankRankItem>(rows);
 }
 
-void SprintRankRankItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void SprintRankRankItem::Refresh() {
   if (!record()) return;
   const int32_t type = record()->rankType;
   const auto& entry = *record()->_rankdata;

@@ -41,7 +41,7 @@ class SprintRankRankItemData : public Object {
 };
 class SprintRankRankItem : public LazyItemOf<SprintRankRankItemData> {
   CLASS(SprintRankRankItem, KListItemBase);
-  void DoRefreshData() override;
+  void Refresh() override;
 
  private:
   Child<eng::Text> _rankScoreText{this, "Label_txtpinjie"};

@@ -26,13 +26,17 @@ int32_t secondsUntilBack(const PbBossInfo& boss) {
 
 // ---- a boss
 
-void BossCard::Data(const Value& data) {
-  KListItemBase::Data(data);
-  show(data.to<Ref<PbBossInfo>>());
+void BossCard::Show() {
+  SCRIPTED(Show);
+  leftTime_->text("");
 }
 
-void BossCard::show(const Ref<PbBossInfo>& boss) {
-  boss_ = boss;
+void BossCard::keepRecord(const Value& data) {
+  KListItemBase::keepRecord(data);
+  boss_ = data.to<Ref<PbBossInfo>>();
+}
+
+void BossCard::Refresh() {
   RefreshInfo();
   RefreshTime();
 }
@@ -107,13 +111,17 @@ bool PersionalBossListItem::IsInLevelLimit() const {
 
 // ---- an ancient one, or the guard
 
-void AncientBossListItem::Data(const Value& data) {
-  KListItemBase::Data(data);
+void AncientBossListItem::keepRecord(const Value& data) {
+  KListItemBase::keepRecord(data);
   entry_ = data.to<Ref<AncientBossItemWrapper>>();
+  if (!entry_->isLawEnforce) boss_ = entry_->bossInfo;
+}
+
+void AncientBossListItem::Refresh() {
   if (entry_->isLawEnforce)
     RefreshLawInfo();
   else
-    show(entry_->bossInfo);
+    BossCard::Refresh();
 }
 
 void AncientBossListItem::RefreshLawInfo() {

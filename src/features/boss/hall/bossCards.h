@@ -15,17 +15,16 @@ int32_t secondsUntilBack(const PbBossInfo& boss);  // 0: it is there
 class BossCard : public KListItemBase {
   CLASS(BossCard, KListItemBase);
   explicit BossCard(const BossKind& kind = BossKind::world) : kind_(kind) {}
-  void Data(const Value& data) override;
-  using KListItemBase::Data;
+  void Refresh() override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
-  void Show() override { leftTime_->text(""); }
+  void Show() override;
   const Ref<PbBossInfo>& boss() const { return boss_; }
 
   virtual void RefreshInfo();
   void RefreshTime();
 
  protected:
-  void show(const Ref<PbBossInfo>& boss);
+  void keepRecord(const Value& data) override;
   void stopTime();
 
   const BossKind& kind_;
@@ -92,13 +91,13 @@ class AncientBossItemWrapper : public Object {
 class AncientBossListItem : public BossCard {
   CLASS(AncientBossListItem, BossCard);
   AncientBossListItem() : BossCard(BossKind::ancient) {}
-  using BossCard::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   const Ref<AncientBossItemWrapper>& entry() const { return entry_; }
   void RefreshLawInfo();
   int32_t GetLawNum() const;
 
  private:
+  void keepRecord(const Value& data) override;
   Ref<AncientBossItemWrapper> entry_;
 };
 

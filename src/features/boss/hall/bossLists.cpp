@@ -12,6 +12,7 @@
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/kit/eventRows.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -20,6 +21,7 @@ namespace ModuleBoss {
 
 DESCRIBE(BossListBase, FloorBossList, BossListView, BossFamilyListView, GhostdomBossListView, AncientBossListView,
          PersionalBossListView)
+OPEN_EVENT(BossListBase, selectedChanged);
 
 using GameData::global_params_helper;
 using GameData::instance_helper;

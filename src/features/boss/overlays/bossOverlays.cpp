@@ -75,11 +75,11 @@ void BossItem::copyTime(const Ref<PbBossInfo>& news) {
 
 // The list was folded away, and the time went on.
 void BossItem::Show() {
+  SCRIPTED(Show);
   if (record()) DoRefreshData();
 }
 
-void BossItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void BossItem::Refresh() {
   if (!IsSelected()) selection_.show(false);
   showName();
   showTime();

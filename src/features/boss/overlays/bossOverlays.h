@@ -15,8 +15,7 @@ namespace ModuleBoss {
 class BossItem : public ItemOf<Ref<PbBossInfo>> {
   CLASS(BossItem, KListItemBase);
   void OnEnable() override;
-  void Refresh() override { DoRefreshData(); }
-  void DoRefreshData() override;
+  void Refresh() override;
   void Show() override;
   void ShowSelected(bool selected) override;
 

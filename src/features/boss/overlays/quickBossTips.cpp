@@ -10,6 +10,7 @@
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/lineBossHelpers.h"
 #include "tables/instance/instance_helper.h"
+#include "ui/kit/eventRows.h"
 #include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
@@ -18,6 +19,7 @@ DESCRIBE(BossQuickTipWrapper)
 namespace ModuleMainUI {
 
 DESCRIBE(BossNewsView, QuickBossTipView, QuickBossBeAttackedTipView)
+OPEN_EVENT(BossNewsView, closeView);
 
 using GameData::boss_helper;
 using GameData::ChapterType;

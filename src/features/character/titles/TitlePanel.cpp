@@ -26,9 +26,12 @@ void TitleContentListItem::OnEnable() {
   listen(TitleEvents::UpdateTitleData, &TitleContentListItem::refreshMark);
 }
 
-void TitleContentListItem::Data(const Value& data) {
-  ListToggleItem::Data(data);
+void TitleContentListItem::keepRecord(const Value& data) {
+  ListToggleItem::keepRecord(data);
   title_ = cast<GameData::title>(data.object());
+}
+
+void TitleContentListItem::Refresh() {
   name_->SetLabel(title_ ? ExtensionUtil::ToLanguage(title_->name()) : "");
   name_->SetGreenPoint(false);
   RefreshWearState(wornTitle());
@@ -123,9 +126,9 @@ void TitleListView::SetFirstClick(const std::vector<int32_t>& groupIdList) {
   const int32_t wanted = ofPlayer<TitleData>()->GetDefaultSelectId();
   const auto title = wanted == -1 ? nullptr : title_helper::GetConfig(wanted);
   const auto group = title ? std::ranges::find(groupIdList, title->group()) : groupIdList.begin();
-  if (group == groupIdList.end()) return unfold(-1);
+  if (group == groupIdList.end()) return DoLayout(-1);
   const auto index = int32_t(group - groupIdList.begin());
-  unfold(index);
+  DoLayout(index);
   titles_->SetDefaultSelect(wanted);
   eng::Rectangle& content = groups_.node().makeRect();
   const float above = title ? -groups_->Item(index)->node().makeRect().at().y : 0;
@@ -134,10 +137,11 @@ void TitleListView::SetFirstClick(const std::vector<int32_t>& groupIdList) {
 
 void TitleListView::OnSelectedTitleChanged(KList* list, KListItemBase* item) {
   SCRIPTED(OnSelectedTitleChanged, list, item);
-  unfold(item->IsSelected() ? -1 : item->Index);
+  DoLayout(item->IsSelected() ? -1 : item->Index);
 }
 
-void TitleListView::unfold(int32_t index) {
+void TitleListView::DoLayout(int32_t index) {
+  SCRIPTED(DoLayout, index);
   groups_->SelectedIndex(index);
   titles_.show(index >= 0);
   if (index >= 0) titles_->RefreshList(groups_->Item(index)->Data().to<int32_t>());

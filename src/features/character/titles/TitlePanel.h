@@ -15,11 +15,11 @@ class TitleContentListItem : public ListToggleItem {
   CLASS(TitleContentListItem, ListToggleItem);
   void OnCreate() override;
   void OnEnable() override;
-  using ListToggleItem::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void RefreshWearState(int32_t title_id);
 
  private:
+  void keepRecord(const Value& data) override;
   void refreshMark();
   Child<KToggle> name_{this, "Toggle_fenchenghao"};
   Child<eng::Node> worn_{this, "Image_iconyipeidai"};
@@ -63,7 +63,7 @@ class TitleListView : public KContainer {
 
  private:
   void OnSelectedTitleChanged(KList* list, KListItemBase* item);
-  void unfold(int32_t index);  // -1: all are folded
+  void DoLayout(int32_t index);  // -1: all are folded
   Child<KScrollView> scroll_{this, "ScrollView_chenghao"};
   Child<KList> groups_{scroll_, "mask/content", {.columns = 1, .gapBeside = 3}};
   View<TitleContentListView> titles_{groups_, "content"};

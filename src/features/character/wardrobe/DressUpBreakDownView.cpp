@@ -6,10 +6,12 @@
 #include "features/character/RoleInfoManager.h"
 #include "features/character/wardrobe/shapeItems.h"
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 
 namespace ModuleRoleInfo {
 
 DESCRIBE(DressUpBreakDownView)
+OPEN_EVENT(DressUpBreakDownView, onClickCloseBtn);
 
 void DressUpBreakDownView::OnCreate() {
   constexpr int32_t kNothingIcon = 3001;

@@ -7,6 +7,7 @@
 #include "features/character/RoleInfoManager.h"
 #include "kernel/Method.h"
 #include "tables/growth/fashion_helper.h"
+#include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/ofPlayer.h"
@@ -14,6 +15,7 @@
 namespace ModuleRoleInfo {
 
 DESCRIBE(DressUpDetailView)
+OPEN_EVENT(DressUpDetailView, onClickBackRreViewBtn);
 
 void DressUpDetailView::OnCreate() {
   basics_->getOrAdd<ReorderUISortingOrder>();

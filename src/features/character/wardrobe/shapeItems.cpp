@@ -34,14 +34,13 @@ void EquipmentListItem::OnEnable() { listen(BagEvents::Update, &EquipmentListIte
 
 void EquipmentListItem::showAnew() {
   if (const auto shape = cast<RoleSwitchShapeEquipmentData>(Data().object())) shape->UpdateMatericlNum();
-  Data(Value(Data()));
+  DoRefreshData();
 }
 
-void EquipmentListItem::Data(const Value& data) {
-  KListItemBase::Data(data);
-  if (const auto shape = cast<RoleSwitchShapeEquipmentData>(data.object()))
+void EquipmentListItem::Refresh() {
+  if (const auto shape = cast<RoleSwitchShapeEquipmentData>(Data().object()))
     show(lookOf(*shape));
-  else if (const auto dressUp = cast<RoleDressUpDetailData>(data.object()))
+  else if (const auto dressUp = cast<RoleDressUpDetailData>(Data().object()))
     show(lookOf(*dressUp));
   else
     show({});

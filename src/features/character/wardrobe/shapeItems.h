@@ -16,9 +16,8 @@ bool isListed(int32_t worldLevelNeeded, const Ref<ItemData>& material, int32_t m
 // One shape of an equipment, or one dress-up, in the row of a collection.
 class EquipmentListItem : public KListItemBase {
   CLASS_AS("ModuleRoleInfo.EquipmentListItem", EquipmentListItem, KListItemBase);
-  using KListItemBase::Data;
   void OnEnable() override;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
 
  private:

@@ -61,7 +61,8 @@ void ChatBagItemGrid::SetEmptyState() {
   _itemGrid.show(true);
 }
 
-void ChatBagItemGrid::pointerClick(eng::PointerEvent&) {
+void ChatBagItemGrid::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   const Ref<BaseItemInfo> item = record();
   ExtensionUtil::Close(PanelName::ChatBag);
   if (!item) return;

@@ -14,7 +14,7 @@ namespace ModuleChat {
 class ChatBagItemGrid : public ItemOf<Ref<BaseItemInfo>> {
   CLASS(ChatBagItemGrid, KListItemBase);
   void Refresh() override;
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
   int32_t GetGridPosition() const { return Index + 1; }
   void SetLockState();
   void SetEmptyState();

@@ -30,7 +30,10 @@ void ChatRow::Refresh() {
   node().makeRect().size(copy->makeRect().size());
 }
 
-void ChatRow::Show() { listen(ChatEvents::STOP_OLD_VOICE_ANIM_WHEN_START_NEW_VOICE, &ChatRow::OnStopOldVoiceAnim); }
+void ChatRow::Show() {
+  SCRIPTED(Show);
+  listen(ChatEvents::STOP_OLD_VOICE_ANIM_WHEN_START_NEW_VOICE, &ChatRow::OnStopOldVoiceAnim);
+}
 
 void ChatRow::OnStopOldVoiceAnim(const std::string& voiceId) {
   SCRIPTED(OnStopOldVoiceAnim, voiceId);

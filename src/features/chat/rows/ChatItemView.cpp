@@ -12,6 +12,11 @@ void ChatItemView::Data(const Ref<PbChatInfoResp>& message) {
   Refresh();
 }
 
+void ChatItemView::Refresh() {
+  SCRIPTED(Refresh);
+  showMessage();
+}
+
 Ref<ChatTextBlock> ChatItemView::textOf(const Ref<PbChatInfoResp>& message, float maxWidth, Color color) {
   return ChatTextBlock::CreateBlock(message, maxWidth, color, false, 1, TextAlignment::MiddleLeft);
 }
@@ -26,14 +31,14 @@ eng::Node* ChatItemView::listMask() const {
   return list ? list->node().parent() : nullptr;
 }
 
-void SystemChatPrivateItemView::Refresh() {
+void SystemChatPrivateItemView::showMessage() {
   constexpr float kTextWidth = 520;
   _block = textOf(Data(), kTextWidth, ChatData::COLOR_SYSTEM_WORLD_CANNEL);
   place(*_block);
   RecalculateSize();
 }
 
-void SystemChatItemView::Refresh() {
+void SystemChatItemView::showMessage() {
   constexpr float kTextWidth = 430, kGap = 5;
   _chatChannel->SetChannel(int32_t(Data()->channel_id));
   _block = textOf(Data(), kTextWidth, ChatData::COLOR_SYSTEM_WORLD_CANNEL);

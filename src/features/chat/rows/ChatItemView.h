@@ -8,10 +8,11 @@ class ChatItemView : public KContainer {
   CLASS(ChatItemView, KContainer);
   const Ref<PbChatInfoResp>& Data() const { return data_; }
   void Data(const Ref<PbChatInfoResp>& message);
-  virtual void Refresh() {}
+  void Refresh();
   virtual void StopPlayVoice() {}
 
  protected:
+  virtual void showMessage() {}
   static Ref<ChatTextBlock> textOf(const Ref<PbChatInfoResp>& message, float maxWidth, Color color);
   void place(const ChatTextBlock& block);  // below this view, at its corner
   eng::Node* listMask() const;             // the window of the list that holds it; none outside of one
@@ -23,18 +24,18 @@ class ChatItemView : public KContainer {
 // A line of the system: without a head, and across the row.
 class SystemChatPrivateItemView : public ChatItemView {
   CLASS(SystemChatPrivateItemView, ChatItemView);
-  void Refresh() override;
 
  private:
+  void showMessage() override;
   Ref<ChatTextBlock> _block;
 };
 
 // The same with the badge of its channel.
 class SystemChatItemView : public ChatItemView {
   CLASS(SystemChatItemView, ChatItemView);
-  void Refresh() override;
 
  private:
+  void showMessage() override;
   View<ChatChannelItem> _chatChannel{this, "Container_pingdaotou"};
   Ref<ChatTextBlock> _block;
 };

@@ -65,6 +65,11 @@ const BubbleLook& RightVoiceChatPrivateItemView::look() const {
 
 // ---- Head and name
 
+void ChatHeadView::RefreshIcon() {
+  SCRIPTED(RefreshIcon);
+  showHead();
+}
+
 void ChatHeadView::showPublicHead() {
   constexpr int32_t kSystemIcon = 100;
   if (ChatInfoHelper::IsSystem(Data())) return head_->ShowIcon(kSystemIcon);
@@ -74,7 +79,8 @@ void ChatHeadView::showPublicHead() {
 }
 
 // Where players of several servers meet, the name has that of the server or the guild in front.
-void ChatHeadView::showName() {
+void ChatHeadView::RefreshHeadTexts() {
+  SCRIPTED(RefreshHeadTexts);
   constexpr int32_t kOrigin = 12042, kMysteriousName = 334001, kMysteriousServer = 334002;
   const auto& message = Data();
   const auto origin = [](const std::string& name) { return ExtensionUtil::ToLanguage(kOrigin, name); };
@@ -114,13 +120,18 @@ void ChatHeadView::openPublicMenu() {
 
 // ---- The bubble
 
-void ChatBubble::Refresh() {
-  showHead();
+void ChatBubble::showMessage() {
+  RefreshIcon();
+  AddTextBlock();
+  RecalculateLayout();
+  InitBgImage();
+}
+
+void ChatBubble::AddTextBlock() {
+  SCRIPTED(AddTextBlock);
   constexpr float kTextWidth = 320;
   _block = textOf(Data(), kTextWidth, textColor());
   place(*_block);
-  RecalculateLayout();
-  InitBgImage();
 }
 
 void ChatBubble::RecalculateLayout() {
@@ -186,7 +197,7 @@ void ChatBubble::AdjustLayout() {
 
 void PublicBubble::showHead() {
   showPublicHead();
-  showName();
+  RefreshHeadTexts();
 }
 
 void PublicBubble::OnPlayerInfoClick() {
@@ -201,9 +212,13 @@ static bool canTranslate() {
 
 void LeftChatItemView::OnCreate() { _translateBtn.show(canTranslate()); }
 
-void LeftChatItemView::Refresh() {
-  SCRIPTED(Refresh);
-  PublicBubble::Refresh();
+void LeftChatItemView::showMessage() {
+  PublicBubble::showMessage();
+  CheckToHideTranslateBtn();
+}
+
+void LeftChatItemView::CheckToHideTranslateBtn() {
+  SCRIPTED(CheckToHideTranslateBtn);
   _translateBtn.show(canTranslate() && !ChatManager::Instance()->isTranslated(Data()));
 }
 
@@ -248,14 +263,14 @@ void PrivateBubble::showHead() {
 
 void PrivateBubble::OnGskfResp() {
   SCRIPTED(OnGskfResp);
-  if (ChatInfoHelper::IsVipCustomerService(Data())) showHead();
+  if (ChatInfoHelper::IsVipCustomerService(Data())) RefreshIcon();
 }
 
 void PrivateBubble::OnRefreshFriendOnlineHeadIcon(uint64_t playerdbId, uint32_t online) {
   SCRIPTED(OnRefreshFriendOnlineHeadIcon, playerdbId, online);
   if (Data()->channel_id != public_config::CHANNEL_ID_PRIVATE || Data()->send_dbid != playerdbId) return;
   isOffline_ = online == 0;
-  showHead();
+  RefreshIcon();
 }
 
 void PrivateBubble::OnPlayerInfoClick() {
@@ -277,8 +292,8 @@ template<class Bubble> void Spoken<Bubble>::OnDestroy() {
 }
 
 // Taps on the words reach the bubble.
-template<class Bubble> void Spoken<Bubble>::Refresh() {
-  Bubble::Refresh();
+template<class Bubble> void Spoken<Bubble>::showMessage() {
+  Bubble::showMessage();
   this->_block->DisplayObject->template add<RaycastComponent>();
 }
 
@@ -316,10 +331,13 @@ RedEnvelopeItemView::RedEnvelopeItemView(const std::string& side)
 // Taps on the words reach the envelope.
 void RedEnvelopeItemView::OnCreate() { _redEnvelopeDesc->hit = _redEnvelopeTip->hit = false; }
 
-void RedEnvelopeItemView::Refresh() {
-  SCRIPTED(Refresh);
+void RedEnvelopeItemView::showHead() {
   showPublicHead();
-  showName();
+  RefreshHeadTexts();
+}
+
+void RedEnvelopeItemView::showMessage() {
+  RefreshIcon();
   RecalculateSize();
   RefreshRedEnvelope();
 }

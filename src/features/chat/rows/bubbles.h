@@ -23,11 +23,13 @@ class ChatHeadView : public ChatItemView {
   CLASS(ChatHeadView, ChatItemView);
   static const Color PLAYER_NAME_COLOR;
   virtual void OnPlayerInfoClick() = 0;
+  void RefreshIcon();
+  void RefreshHeadTexts();  // the name
 
  protected:
+  virtual void showHead() = 0;
   bool isMysterious() const { return Data()->extra("mysterious_state", 0) == 1; }
   void showPublicHead();
-  void showName();
   void openMenu(int32_t context);
   void openPublicMenu();
 
@@ -48,11 +50,11 @@ struct BubbleLook {
 // Words in a bubble, whose picture comes a little later.
 class ChatBubble : public ChatHeadView {
   CLASS(ChatBubble, ChatHeadView);
-  void Refresh() override;
+  void AddTextBlock();
 
  protected:
+  void showMessage() override;
   virtual const BubbleLook& look() const = 0;
-  virtual void showHead() = 0;
   virtual Color textColor() const;
   virtual void onBubble(eng::Node& /*bubble*/) {}  // its picture is there
   void RecalculateLayout();
@@ -96,12 +98,12 @@ template<class Bubble> class Spoken : public Bubble {
   void OnEnable() override;
   void OnDisable() override;
   void OnDestroy() override;
-  void Refresh() override;
   void StopPlayVoice() override;
   void PlayVoice();
   void OnEndPlayVoice(const std::string& path);
 
  protected:
+  void showMessage() override;
   Color textColor() const override;
 
  private:
@@ -112,10 +114,11 @@ template<class Bubble> class Spoken : public Bubble {
 struct LeftChatItemView : PublicBubble {
   CLASS(LeftChatItemView, PublicBubble);
   void OnCreate() override;
-  void Refresh() override;
+  void CheckToHideTranslateBtn();
   void OnClickTranslate();
 
  protected:
+  void showMessage() override;
   const BubbleLook& look() const override;
   void onBubble(eng::Node& bubble) override;
 
@@ -159,13 +162,14 @@ struct RightVoiceChatPrivateItemView : SpokenInPrivate {
 class RedEnvelopeItemView : public ChatHeadView {
   CLASS(RedEnvelopeItemView, ChatHeadView);
   void OnCreate() override;
-  void Refresh() override;
   void RefreshRedEnvelope();
   void OnClickRedEnvelope();
   void OnPlayerInfoClick() override;
 
  protected:
   explicit RedEnvelopeItemView(const std::string& side);
+  void showMessage() override;
+  void showHead() override;
 
  private:
   void show(bool isOpen);

@@ -63,8 +63,7 @@ int32_t DailyCalendarItem::activityAt(int32_t hour) const {
   return row && row->is_season() != missing ? row->id() : 0;
 }
 
-void DailyCalendarItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void DailyCalendarItem::Refresh() {
   if (!record()) return;
   const int32_t weekday = today();
   for (int32_t i = 0; i < int32_t(cells_.size()); i++) {

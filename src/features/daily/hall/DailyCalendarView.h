@@ -22,8 +22,7 @@ class DailyTaskGridView : public KContainer {
 class DailyCalendarItem : public ItemOf<Ref<PbDailyCalendarData>> {
   CLASS(DailyCalendarItem, KListItemBase);
   void OnCreate() override;
-  void Refresh() override { DoRefreshData(); }
-  void DoRefreshData() override;
+  void Refresh() override;
 
  private:
   int32_t activityAt(int32_t hour) const;

@@ -34,8 +34,7 @@ void DailyTaskItem::adoptUpdate() {
   RefreshContent();
 }
 
-void DailyTaskItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void DailyTaskItem::Refresh() {
   if (!record()) return;
   _activityData = record()->activityData;
   RefreshContent();

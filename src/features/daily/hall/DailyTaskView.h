@@ -14,8 +14,7 @@ namespace ModuleDailyActivity {
 class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
   CLASS(DailyTaskItem, KListItemBase);
   void OnEnable() override;
-  void Refresh() override { DoRefreshData(); }
-  void DoRefreshData() override;
+  void Refresh() override;
   void RefreshContent();
   void adoptUpdate();
   std::string GetActiveTxt() const;    // "2/3  20/30"

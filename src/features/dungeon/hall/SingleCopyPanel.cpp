@@ -25,8 +25,7 @@ void SingleCopyItem::OnCreate() {
   lockedNote_->align(int32_t(TextAlignment::UpperCenter));
 }
 
-void SingleCopyItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void SingleCopyItem::Refresh() {
   constexpr int32_t kOpensAtText = 51595;
   const auto dungeon = record();
   if (!dungeon) return;

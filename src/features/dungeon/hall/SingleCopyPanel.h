@@ -12,10 +12,9 @@ namespace ModuleCopy {
 class SingleCopyItem : public LazyItemOf<SingleCopyData> {
   CLASS(SingleCopyItem, KListItemBase);
   void OnCreate() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   void ShowSelected(bool selected) override { highlight_.show(selected); }
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   Child<eng::Node> highlight_{this, "Container_xuanzhong"};

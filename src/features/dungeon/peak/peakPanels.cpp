@@ -30,8 +30,7 @@ using GameData::instance_reward_helper;
 
 static constexpr int32_t kGap = 15;
 
-void PeekRewardItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void PeekRewardItem::Refresh() {
   if (!record()) return cell_->Clear();
   const auto stack = ItemInfoCreator::CreateItemInfo(record()->Id(), 1);
   stack->StackCount(0);

@@ -11,8 +11,7 @@ namespace ModuleArena {
 
 class PeekRewardItem : public ItemOf<Ref<BaseItemInfo>> {
   CLASS(PeekRewardItem, KListItemBase);
-  void Refresh() override { DoRefreshData(); }
-  void DoRefreshData() override;
+  void Refresh() override;
 
  private:
   View<ItemGrid> cell_{this, ""};

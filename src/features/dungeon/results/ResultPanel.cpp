@@ -24,8 +24,7 @@ void CopyResultRewardItem::OnCreate() {
   badgeLabel_->wrap(false);
 }
 
-void CopyResultRewardItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void CopyResultRewardItem::Refresh() {
   using GameData::instance_doubling_reward;
   cell_->SetItemData(int32_t(record()->item_id), int64_t(record()->item_num));
   cell_->SetNumTextAnchor(int32_t(TextAlignment::MiddleRight));

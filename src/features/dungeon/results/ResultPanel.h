@@ -11,8 +11,7 @@ class CopyResultRewardItem : public ItemOf<Ref<PbMissionItem>> {
   CLASS(CopyResultRewardItem, KListItemBase);
   STATIC_FIELD(int32_t, rate, 1);  // of the result that is shown: a row of instance_doubling_reward, or 0
   void OnCreate() override;
-  void Refresh() override { DoRefreshData(); }
-  void DoRefreshData() override;
+  void Refresh() override;
 
  private:
   View<ItemGrid> cell_{this, ""};

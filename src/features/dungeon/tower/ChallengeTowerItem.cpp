@@ -12,8 +12,7 @@ void ChallengeTowerItem::OnCreate() {
   numberPlace_ = number_.node().localPos();
 }
 
-void ChallengeTowerItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void ChallengeTowerItem::Refresh() {
   const auto row = record();
   const bool isFloor = row && row->id != kLowerBase && row->id != kUpperBase;
   const int32_t cleared = ofPlayer<CopyData>()->zodiVezuzurUvaziLevel;

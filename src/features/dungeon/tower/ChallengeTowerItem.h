@@ -10,7 +10,7 @@ class ChallengeTowerItem : public LazyItemOf<ZodiVezuzurUvaziData> {
   CLASS(ChallengeTowerItem, KListItemBase);
   static constexpr int32_t kLowerBase = -1, kUpperBase = 0;  // in place of a floor's number
   void OnCreate() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   // Scripts may supply these.
   void Show() override;
   void Hide() override;

@@ -123,12 +123,6 @@ void GemListItem::OnCreate() {
   info_->spacing(1.2f);
 }
 
-void GemListItem::Data(const Value& data) {
-  SETTER(Data, data);
-  KListItemBase::Data(data);
-  Refresh();
-}
-
 void GemListItem::Refresh() {
   SCRIPTED(Refresh);
   constexpr int32_t kToMall = 10034, kWhatFits = 10035, kRedType = 1;

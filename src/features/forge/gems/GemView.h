@@ -63,10 +63,8 @@ class GemDetailView : public KContainer {
 // A gem of the bag, or, where the record is the piece, the way to the mall.
 class GemListItem : public KListItemBase {
   CLASS(GemListItem, KListItemBase);
-  using KListItemBase::Data;
   void OnCreate() override;
-  void Data(const Value& data) override;
-  void Refresh();
+  void Refresh() override;
 
  private:
   Child<eng::Text> name_{this, "Label_txtqianwangshangcheng"};

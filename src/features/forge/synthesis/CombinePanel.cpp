@@ -38,12 +38,10 @@ void CombineOtherItem::Show() {
   listen(CombineEvents::EQUIP_CAN_COMBINE_TIPS, &CombineOtherItem::UpdateEquipTips);
 }
 
-void CombineOtherItem::Data(const Value& data) {
-  SETTER(Data, data);
+void CombineOtherItem::Refresh() {
   constexpr int32_t kLastLevel = 3;
-  CombineTabItem::Data(data);
-  const auto tab = cast<combine_tabs>(data.object());
-  const auto recipe = cast<combine_items>(data.object());
+  const auto tab = cast<combine_tabs>(Data().object());
+  const auto recipe = cast<combine_items>(Data().object());
   Visible(tab || recipe);
   if (!tab && !recipe) return;
   const bool hasChildren = tab ? tab->tab_type() < kLastLevel : combine_helper::HasChildren(recipe->type());

@@ -10,9 +10,8 @@ namespace ModuleCombine {
 // A row below a first-level tab: a tab, or the recipe of an item.
 class CombineOtherItem : public CombineTabItem {
   CLASS(CombineOtherItem, CombineTabItem);
-  using CombineTabItem::Data;
   void OnCreate() override;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void Show() override;
   void UpdateTips();       // the red dot of items
   void UpdateEquipTips();  // that of equipment

@@ -8,6 +8,7 @@
 #include "tables/item/combine_helper.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/kit/eventRows.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -16,6 +17,11 @@ namespace ModuleCombine {
 using GameData::combine_helper;
 
 DESCRIBE(CombineItemView, CombineRuneView, CombineEquipView)
+OPEN_EVENT(CombineItemView, onNumChange);
+OPEN_EVENT(CombineItemView, onClickCombine);
+OPEN_EVENT(CombineRuneView, onClickCombine);
+OPEN_EVENT(CombineEquipView, onClickAdd);
+OPEN_EVENT(CombineEquipView, onClickCombine);
 
 // ---- Items
 

@@ -9,8 +9,7 @@ namespace ModuleCombine {
 class CombinePartItem : public ItemOf<Ref<GameData::combine_equips>> {
   CLASS(CombinePartItem, KListItemBase);
   void Refresh() override;
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   Child<eng::Text> name_{this, "Label_txtbuwei"};

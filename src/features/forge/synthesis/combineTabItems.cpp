@@ -67,11 +67,13 @@ void CombineFirstTabItem::Show() {
   listen(CombineEvents::EQUIP_CAN_COMBINE_TIPS, &CombineFirstTabItem::UpdateEquipTips);
 }
 
-void CombineFirstTabItem::Data(const Value& data) {
-  SETTER(Data, data);
-  constexpr int32_t kTabRenamedInSeason = 1104, kNameInSeason = 63693;
-  CombineTabItem::Data(data);
+void CombineFirstTabItem::keepRecord(const Value& data) {
+  CombineTabItem::keepRecord(data);
   tab_ = data.to<Ref<combine_tabs>>();
+}
+
+void CombineFirstTabItem::Refresh() {
+  constexpr int32_t kTabRenamedInSeason = 1104, kNameInSeason = 63693;
   const bool isRenamed = tab_->id() == kTabRenamedInSeason && GameOfTheSeasonManager::IsInSeason();
   name_.show(ExtensionUtil::ToLanguage(isRenamed ? kNameInSeason : tab_->name()));
   UpdateTips();
@@ -106,10 +108,12 @@ void CombineSecondTabItem::Show() {
   listen(CombineEvents::CAN_COMBINE_TIPS, &CombineSecondTabItem::UpdateTips);
 }
 
-void CombineSecondTabItem::Data(const Value& data) {
-  SETTER(Data, data);
-  CombineTabItem::Data(data);
+void CombineSecondTabItem::keepRecord(const Value& data) {
+  CombineTabItem::keepRecord(data);
   recipe_ = data.to<Ref<combine_rune>>();
+}
+
+void CombineSecondTabItem::Refresh() {
   Visible(true);
   name_.show(GetItemName(recipe_));
   UpdateTips();
@@ -129,15 +133,13 @@ void CombineSecondTabItem::UpdateTips() {
 
 void CombineThirdTabItem::OnCreate() { node().getOrAdd<KButtonHitArea>(); }
 
-void CombineThirdTabItem::Data(const Value& data) {
-  SETTER(Data, data);
+void CombineThirdTabItem::Refresh() {
   constexpr int32_t kLastLevel = 3;
-  CombineTabItem::Data(data);
-  if (const auto tab = cast<combine_tabs>(data.object())) {
+  if (const auto tab = cast<combine_tabs>(Data().object())) {
     Visible(true);
     name_.show(ExtensionUtil::ToLanguage(tab->name()));
     hasChildren_.show(tab->tab_type() < kLastLevel);
-  } else if (const auto recipe = cast<combine_items>(data.object())) {
+  } else if (const auto recipe = cast<combine_items>(Data().object())) {
     name_.show(GetItemName(recipe));
     hasChildren_.show(combine_helper::HasChildren(recipe->type()));
   } else {

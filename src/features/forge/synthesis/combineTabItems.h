@@ -30,8 +30,7 @@ struct TabName {
 // Its data is a row of `combine_tabs`. The red dot says that something below the tab can be made.
 class CombineFirstTabItem : public CombineTabItem {
   CLASS(CombineFirstTabItem, CombineTabItem);
-  using CombineTabItem::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void OnCreate() override;
   void Show() override;
 
@@ -43,14 +42,14 @@ class CombineFirstTabItem : public CombineTabItem {
 
   TabName name_{selectedLook_, usualLook_};
   Child<eng::Image> dots_[2]{{selectedLook_, "Image_sharedtishi"}, {usualLook_, "Image_sharedtishi"}};
+  void keepRecord(const Value& data) override;
   Ref<GameData::combine_tabs> tab_;
 };
 
 // Its data is a row of `combine_rune`.
 class CombineSecondTabItem : public CombineTabItem {
   CLASS(CombineSecondTabItem, CombineTabItem);
-  using CombineTabItem::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void wake() override;  // no class of the scripts backs this one
   void Show() override;
 
@@ -60,14 +59,14 @@ class CombineSecondTabItem : public CombineTabItem {
  private:
   TabName name_{selectedLook_, usualLook_};
   Child<eng::Image> dot_{this, "Image_sharedtishi"};
+  void keepRecord(const Value& data) override;
   Ref<GameData::combine_rune> recipe_;
 };
 
 // Its data is a row of `combine_tabs` or of `combine_items`; without any it hides. No built-in panel lists it.
 class CombineThirdTabItem : public CombineTabItem {
   CLASS(CombineThirdTabItem, CombineTabItem);
-  using CombineTabItem::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void OnCreate() override;
 
   std::string GetItemName(const Ref<GameData::combine_items>& item) const;

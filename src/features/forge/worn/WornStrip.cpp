@@ -3,22 +3,22 @@
 #include "events/BagEvents.h"
 #include "features/functions/Function.h"
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelManager.h"
 
 namespace ModuleForge {
 
 DESCRIBE(WornStripItem, WornStrip)
+OPEN_EVENT(WornStrip, selectedChanged);
 
 // ---- A piece
 
 void WornStripItem::OnCreate() { cell_->SetGridBtnEnable(false); }
 
-void WornStripItem::Data(const Value& data) {
-  SETTER(Data, data);
-  KListItemBase::Data(data);
+void WornStripItem::keepRecord(const Value& data) {
+  KListItemBase::keepRecord(data);
   piece_ = pieceOf(data);
-  Refresh();
   RefreshRedPoint();
 }
 

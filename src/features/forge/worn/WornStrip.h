@@ -7,17 +7,16 @@ namespace ModuleForge {
 // One piece of a strip. Its record is the piece, or one of wornPieces.h.
 class WornStripItem : public KListItemBase {
   CLASS(WornStripItem, KListItemBase);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
   void OnCreate() override;
   void ShowSelected(bool selected) override { mark_.show(selected); }
 
   const Ref<EquipItemInfo>& piece() const { return piece_; }
-  virtual void Refresh() = 0;
+  void Refresh() override = 0;
   void RefreshRedPoint();
   bool IsShowRedPoint() const;
 
  protected:
+  void keepRecord(const Value& data) override;
   virtual bool hasRedPoint() const = 0;
   void showPiece(const Ref<EquipItemInfo>& inCell, const std::string& name);
 

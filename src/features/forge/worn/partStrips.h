@@ -10,8 +10,7 @@ namespace ModuleForge {
 class PartStripItem : public WornStripItem {
   CLASS(PartStripItem, WornStripItem);
   void Refresh() final;
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  protected:
   virtual int32_t state() const = 0;  // an EquipEnchantState or SoulState

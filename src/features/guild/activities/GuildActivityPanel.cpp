@@ -46,8 +46,7 @@ void GuildActivityItem::listenTo(int32_t functionId) {
   if (functionId) Function::AddListener(functionId);
 }
 
-void GuildActivityItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void GuildActivityItem::Refresh() {
   const auto tab = record();
   if (!tab) return;
   listenTo(tab->id());

@@ -10,7 +10,7 @@ class GuildActivityItem : public LazyItemOf<GameData::function> {
   void OnCreate() override { selectedLook_.show(false); }
   void OnEnable() override;
   void OnDisable() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   void ShowSelected(bool selected) override;
   void RefreshNewNotice(int32_t functionId);
   void RefreshFlag();

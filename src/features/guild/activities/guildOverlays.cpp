@@ -137,12 +137,11 @@ static std::string rankText(int32_t rank) {
   return ExtensionUtil::ToLanguage(kPlaceText, rank);
 }
 
-void GuildBossRankRewardItem::Data(const Value& data) {
+void GuildBossRankRewardItem::Refresh() {
   constexpr int32_t kPlacesText = 54028;
-  KListItemBase::Data(data);
-  if (const auto byRank = cast<GameData::pvp_rank_reward>(data.object()))
+  if (const auto byRank = cast<GameData::pvp_rank_reward>(Data().object()))
     show(rankText(byRank->ranking()), byRank->reward());
-  const auto byScore = cast<GameData::pvp_score_reward>(data.object());
+  const auto byScore = cast<GameData::pvp_score_reward>(Data().object());
   if (!byScore) return;
   const auto ranks = byScore->score_rank();
   const int32_t from = ranks->size() == 1 || ranks->size() == 2 ? (*ranks)[0] : 0;

@@ -106,8 +106,7 @@ class GuildEveningDinnerBattlePanel : public ModuleCopy::InstanceOverlay {
 // What each rank of the present fight gets.
 class GuildBossRankRewardItem : public KListItemBase {
   CLASS(GuildBossRankRewardItem, KListItemBase);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;  // a pvp_score_reward or a pvp_rank_reward
+  void Refresh() override;  // a pvp_score_reward or a pvp_rank_reward
 
  private:
   void show(const std::string& rank, int32_t reward);

@@ -10,8 +10,7 @@ class GuildSpellItem : public ItemOf<Ref<GameData::alliance_spell>> {
   CLASS(GuildSpellItem, KListItemBase);
   void Refresh() override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   Child<eng::Image> background_{this, "Image_beijing"}, greyBackground_{this, "Image_beijinghui"};

@@ -29,6 +29,11 @@ void ComparedItem::ShowItemTip() {
   if (record()) ToolTipsManager::Instance()->ShowItemTip(record(), context_, EquipTipShowType::HaveAndCompare);
 }
 
+void ComparedItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  OnGridClick();
+}
+
 GuildDepotEquipItem::GuildDepotEquipItem() : ComparedItem(PanelName::GuildDepot) {}
 GuildDonateEquipItem::GuildDonateEquipItem() : ComparedItem(PanelName::GuildInfo) {}
 
@@ -75,8 +80,7 @@ void GuildDepotEquipItem::BatchedProcess() {
 
 // ---- The history
 
-void GuildDepotRecordItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void GuildDepotRecordItem::Refresh() {
   constexpr int32_t kDonated = 35800, kTaken = 35801, kCleared = 35878, kClearedByItself = 35930;
   clear();
   const auto event = cast<PbAllianceRecord>(Data().object());

@@ -13,7 +13,7 @@ class ComparedItem : public ItemOf<Ref<BaseItemInfo>> {
   CLASS(ComparedItem, KListItemBase);
   void OnCreate() override { cell_->IsClickable(false); }
   void Refresh() override;
-  void pointerClick(eng::PointerEvent&) override { OnGridClick(); }
+  void OnPointerClick(eng::PointerEvent* event) override;
   virtual void OnGridClick() { ShowItemTip(); }
   void ShowItemTip();
 
@@ -47,7 +47,7 @@ class GuildDepotEquipItem : public ComparedItem {
 // Who gave, took or cleared what.
 class GuildDepotRecordItem : public RecordLine {
   CLASS(GuildDepotRecordItem, RecordLine);
-  void DoRefreshData() override;
+  void Refresh() override;
 };
 
 class GuildDonateEquipItem : public ComparedItem {

@@ -116,8 +116,7 @@ void RedEnvelopeItem::OnClickEditSysRedBtn() {
 
 // ---- The history
 
-void RedEnvelopeRecordItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void RedEnvelopeRecordItem::Refresh() {
   clear();
   const auto record = cast<RedEnvelopeRecord>(Data().object());
   if (!record || !record->cfgData || record->cfgData->coin()->Count() == 0) return;

@@ -41,7 +41,7 @@ class RedEnvelopeItem : public ItemOf<Ref<PbRedEnvelope>> {
 
 class RedEnvelopeRecordItem : public RecordLine {
   CLASS(RedEnvelopeRecordItem, RecordLine);
-  void DoRefreshData() override;
+  void Refresh() override;
 };
 
 // The guild's red envelopes, and what became of earlier ones. The client shows nothing of it: the scripts open the

@@ -100,7 +100,8 @@ void HegemonyAllotItemGrid::Refresh() {
   allotted_.show(record()->disstate == uint32_t(HegemoneyRewardDistributeStatue::Has_Distribute));
 }
 
-void HegemonyAllotItemGrid::pointerClick(eng::PointerEvent&) {
+void HegemonyAllotItemGrid::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   Click();
   if (record())
     EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_ITEM, int32_t(record()->item_data->item_id));
@@ -114,7 +115,8 @@ void GuildHegemonyMemberItem::Refresh() {
   name_->text(nameOf(member->member_name));
 }
 
-void GuildHegemonyMemberItem::pointerClick(eng::PointerEvent&) {
+void GuildHegemonyMemberItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   Click();
   if (record()) EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_PLAYER, record()->member_dbid);
 }

@@ -66,7 +66,7 @@ class HegemonyAllotItemGrid : public ItemOf<Ref<PbDefendedItem>> {
   void OnCreate() override;
   void Refresh() override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
-  void pointerClick(eng::PointerEvent&) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<ItemGrid> item_{this, "Container_wupin"};
@@ -77,7 +77,7 @@ class GuildHegemonyMemberItem : public ItemOf<Ref<PbAllianceMemberData>> {
   CLASS(GuildHegemonyMemberItem, KListItemBase);
   void Refresh() override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
-  void pointerClick(eng::PointerEvent&) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<PlayerHead> head_{this, "Container_touxiang"};

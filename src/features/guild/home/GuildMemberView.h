@@ -12,8 +12,7 @@ class GuildMemberItem : public ItemOf<Ref<PbAllianceMemberData>> {
   void Show() override;  // scripts may supply these
   void Hide() override;
   void Dispose() override;
-  void OnPointerClick(eng::PointerEvent* event);
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event) override;
   std::string FormatOfflineTime(uint32_t lineTime);  // "3 hours ago"
 
  private:

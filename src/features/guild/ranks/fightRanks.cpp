@@ -85,6 +85,11 @@ void GuildTopInMyGuild::OnCreate() {
   AddEventListener();
 }
 
+void GuildTopInMyGuild::Dispose() {
+  SCRIPTED(Dispose);
+  RemoveEventListener();
+}
+
 void GuildTopInMyGuild::AddEventListener() { SCRIPTED(AddEventListener); }
 void GuildTopInMyGuild::RemoveEventListener() { SCRIPTED(RemoveEventListener); }
 void GuildTopInMyGuild::OnClickCreateBtn() { SCRIPTED(OnClickCreateBtn); }

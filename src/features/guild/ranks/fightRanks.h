@@ -70,12 +70,11 @@ class GuildTopInMyGuild : public KListItemBase {
   void OnCreate() override;
   void SetGridData(const Ref<PbFightRankItem>& personData, int32_t index);  // none: the place is free
   void SetPersonState(bool state);
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
   void AddEventListener();  // scripts may supply these
   void RemoveEventListener();
   void OnClickCreateBtn();
-  void Dispose() override { RemoveEventListener(); }
+  void Dispose() override;
 
  private:
   Child<eng::Node> free_{this, "Container_kongwei"}, taken_{this, "Container_youwanjia"};
@@ -99,8 +98,7 @@ class GuildPersonRankNoTopItem : public ItemOf<Ref<PbFightRankItem>> {
 // The same with a menu.
 class GuildNoTopInMyGuild : public GuildPersonRankNoTopItem {
   CLASS(GuildNoTopInMyGuild, GuildPersonRankNoTopItem);
-  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
-  void OnPointerClick(eng::PointerEvent* event);
+  void OnPointerClick(eng::PointerEvent* event) override;
 };
 
 class GuildPersonRankView : public KContainer {

@@ -4,6 +4,7 @@
 #include "events/MarketEvents.h"
 #include "kernel/Method.h"
 #include "tables/shop/market_helper.h"
+#include "ui/kit/eventRows.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace ModuleMarket {
@@ -11,6 +12,9 @@ namespace ModuleMarket {
 using GameData::market_helper;
 
 DESCRIBE(MarketBuyView)
+OPEN_EVENT(MarketBuyView, onFirstClassChange);
+OPEN_EVENT(MarketBuyView, onSearchBoxChange);
+OPEN_EVENT(MarketBuyView, onClick);
 
 enum BuyTab : int32_t { kOrders, kOrdering, kWatched };
 

@@ -8,6 +8,7 @@
 #include "tables/cells.h"
 #include "tables/shop/market_helper.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/kit/eventRows.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace ModuleMarket {
@@ -15,6 +16,7 @@ namespace ModuleMarket {
 using GameData::trade_price_helper;
 
 DESCRIBE(MarketOfferForm)
+OPEN_EVENT(MarketOfferForm, onClick);
 
 constexpr int32_t kEnterPriceText = 20024;
 

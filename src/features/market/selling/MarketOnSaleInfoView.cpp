@@ -36,7 +36,7 @@ void MarketSellInfoItem::Refresh() {
   _scoreTxt.show(!isPlainItem(itemId));
   _scoreTxt->text(scoreText());
   placeNameAndScore();
-  arrow_.compare(_itemInfo);
+  UpdateArrowState(_itemInfo);
   _singlePrice->showPrice(priceOfOne(listing.total_price, listing.item_count));
   _totalPrice->showPrice(listing.total_price);
 }
@@ -60,8 +60,14 @@ void MarketSellInfoItem::placeNameAndScore() {
   _scoreTxt.node().localPos(_scoreOrignalPos + Vec3(0, gap, 0));
 }
 
-void MarketSellInfoItem::pointerClick(eng::PointerEvent& event) {
-  KListItemBase::pointerClick(event);
+void MarketSellInfoItem::UpdateArrowState(const Ref<BaseItemInfo>& _data) {
+  SCRIPTED(UpdateArrowState, _data);
+  arrow_.compare(_data);
+}
+
+void MarketSellInfoItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  KListItemBase::OnPointerClick(event);
   if (!record()) return;
   ToolTipsManager::Instance()->ShowItemTip(
       _itemInfo, PanelName::MarketBuy,

@@ -9,7 +9,8 @@ class MarketSellInfoItem : public ItemOf<Ref<PbTradeBuyInfo>> {
   CLASS(MarketSellInfoItem, KListItemBase);
   void OnCreate() override;
   void Refresh() override;
-  void pointerClick(eng::PointerEvent& event) override;  // the tooltip, where it can be bought
+  void UpdateArrowState(const Ref<BaseItemInfo>& _data);
+  void OnPointerClick(eng::PointerEvent* event) override;  // the tooltip, where it can be bought
 
  private:
   std::string scoreText() const;

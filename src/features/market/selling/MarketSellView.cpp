@@ -12,6 +12,7 @@
 #include "items/kinds/EquipItemInfo.h"
 #include "kernel/Method.h"
 #include "tables/shop/market_helper.h"
+#include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/ofPlayer.h"
@@ -19,6 +20,8 @@
 namespace ModuleMarket {
 
 DESCRIBE(MarketBagItem, MarketMyOnSaleItem, MarketSortBagView, MarketIWantSellView, MarketSellView)
+OPEN_EVENT(MarketSellView, onFirstClassChange);
+OPEN_EVENT(MarketSellView, onSearchBoxChange);
 
 static void compareEquipment(const UpgradeArrow& arrow, const Ref<BaseItemInfo>& stack) {
   if (stack && stack->Type() == BagItemType::Equip)
@@ -32,6 +35,11 @@ static void compareEquipment(const UpgradeArrow& arrow, const Ref<BaseItemInfo>&
 void MarketBagItem::Refresh() {
   _itemGrid.show(bool(record()));
   if (record()) _itemGrid->SetItemDataWithBaseItemInfo(record(), IsItemCanSell() ? 0 : 1);
+  UpdateArrowState();
+}
+
+void MarketBagItem::UpdateArrowState() {
+  SCRIPTED(UpdateArrowState);
   compareEquipment(arrow_, record());
 }
 
@@ -43,7 +51,8 @@ bool MarketBagItem::IsItemCanSell() const {
   return GameData::market_helper::GetTradeIdByItemId(record()->Id()) != 0;
 }
 
-void MarketBagItem::pointerClick(eng::PointerEvent&) {
+void MarketBagItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   constexpr int32_t kCannotBeSoldTip = 20077;
   if (!record()) return;
   if (!IsItemCanSell()) return TessikUtils::FloatTips(kCannotBeSoldTip);
@@ -62,11 +71,17 @@ void MarketMyOnSaleItem::Refresh() {
   _nameTxt->text(nameOf(itemId));
   _moneyItem->showPrice(listing.total_price);
   _passLabel.show(listing.has_password);
-  compareEquipment(arrow_, _info);
+  UpdateArrowState(_info);
 }
 
-void MarketMyOnSaleItem::pointerClick(eng::PointerEvent& event) {
-  KListItemBase::pointerClick(event);
+void MarketMyOnSaleItem::UpdateArrowState(const Ref<BaseItemInfo>& _data) {
+  SCRIPTED(UpdateArrowState, _data);
+  compareEquipment(arrow_, _data);
+}
+
+void MarketMyOnSaleItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  KListItemBase::OnPointerClick(event);
   if (record())
     ToolTipsManager::Instance()->ShowItemTip(_info, PanelName::MarketOutOfStock, EquipTipShowType::Have, record());
 }

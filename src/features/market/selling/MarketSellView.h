@@ -14,7 +14,8 @@ class MarketBagItem : public ItemOf<Ref<BaseItemInfo>> {
   void OnCreate() override { _itemGrid->IsClickable(false); }
   void Refresh() override;
   bool IsItemCanSell() const;
-  void pointerClick(eng::PointerEvent& event) override;
+  void UpdateArrowState();  // is it better than what he wears?
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<ItemGrid> _itemGrid{this, "Container_wupin"};
@@ -25,7 +26,8 @@ class MarketMyOnSaleItem : public ItemOf<Ref<PbTradeBuyInfo>> {
   CLASS(MarketMyOnSaleItem, KListItemBase);
   void OnCreate() override { _item->IsClickable(false); }
   void Refresh() override;
-  void pointerClick(eng::PointerEvent& event) override;
+  void UpdateArrowState(const Ref<BaseItemInfo>& _data);
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   View<ItemGrid> _item{this, "Container_wupin"};

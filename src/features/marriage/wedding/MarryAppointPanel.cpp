@@ -35,7 +35,8 @@ void MarryAppointItem::ShowSelected(bool selected) {
   taken_.group.show(!selected && !isFree);
 }
 
-void MarryAppointItem::pointerClick(eng::PointerEvent&) {
+void MarryAppointItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   Click();
   EventDispatcher::TriggerEvent(MarrySystemEvents::WEDDING_APPOINT_TIME, record());
 }

@@ -10,7 +10,7 @@ class MarryAppointItem : public ItemOf<Ref<MarryAppointInfo>> {
   CLASS(MarryAppointItem, KListItemBase);
   void Refresh() override;
   void ShowSelected(bool selected) override;
-  void pointerClick(eng::PointerEvent&) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  private:
   struct Look {

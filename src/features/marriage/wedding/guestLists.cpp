@@ -19,38 +19,40 @@ DESCRIBE(GuestRow, InviteeRow, FriendItem, GuildMemberItem, ApplyInfoItem, Guest
 
 void GuestRow::OnEnable() { listen(MarrySystemEvents::ACTION_MARRIAGE_WEDDING_INVITE, &GuestRow::onInvited); }
 
-void GuestRow::show(uint64_t dbid, const std::string& name, bool isOnline) {
-  dbid_ = dbid;
+void GuestRow::show(const std::string& name, bool isOnline) {
   onlineName_->text(name);
   offlineName_->text(name);
   online_.show(isOnline);
   offline_.show(!isOnline);
 }
 
-void GuestRow::answer(int32_t result) const { MarryManager::Instance()->MarriageWeddingInvite(dbid_, result); }
+void GuestRow::answer(int32_t result) const { MarryManager::Instance()->MarriageWeddingInvite(dbid(), result); }
 
-void GuestRow::onInvited(uint64_t dbid) {
-  if (dbid == dbid_) refreshLists();
+void GuestRow::onInvited(uint64_t invited) {
+  if (invited == dbid()) refreshLists();
 }
 
 void InviteeRow::refreshLists() { MarryManager::Instance()->MarriageQueryWeddingGuest(); }
 
-void FriendItem::Data(const Value& data) {
-  KListItemBase::Data(data);
-  if (const auto player = cast<PbAvatarData>(data.object()))
-    show(player->dbid, player->name.str(), player->is_online == 1);
+uint64_t FriendItem::dbid() const { return Data().to<Ref<PbAvatarData>>()->dbid; }
+
+void FriendItem::Refresh() {
+  const auto player = Data().to<Ref<PbAvatarData>>();
+  show(player->name.str(), player->is_online == 1);
 }
 
-void GuildMemberItem::Data(const Value& data) {
-  KListItemBase::Data(data);
-  if (const auto member = cast<PbAllianceMemberData>(data.object()))
-    show(member->member_dbid, TessikProtoUtils::ParseByteArrToString(member->member_name), member->member_online == 1);
+uint64_t GuildMemberItem::dbid() const { return Data().to<Ref<PbAllianceMemberData>>()->member_dbid; }
+
+void GuildMemberItem::Refresh() {
+  const auto member = Data().to<Ref<PbAllianceMemberData>>();
+  show(TessikProtoUtils::ParseByteArrToString(member->member_name), member->member_online == 1);
 }
 
-void ApplyInfoItem::Data(const Value& data) {
-  KListItemBase::Data(data);
-  if (const auto player = cast<PbGuestInfo>(data.object()))
-    show(player->dbid, TessikProtoUtils::ParseByteArrToString(player->name_bytes), true);
+uint64_t ApplyInfoItem::dbid() const { return Data().to<Ref<PbGuestInfo>>()->dbid; }
+
+void ApplyInfoItem::Refresh() {
+  const auto player = Data().to<Ref<PbGuestInfo>>();
+  show(TessikProtoUtils::ParseByteArrToString(player->name_bytes), true);
 }
 
 void ApplyInfoItem::refreshLists() {

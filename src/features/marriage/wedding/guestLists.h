@@ -13,7 +13,8 @@ class GuestRow : public KListItemBase {
   void OnEnable() override;
 
  protected:
-  void show(uint64_t dbid, const std::string& name, bool isOnline);
+  virtual uint64_t dbid() const = 0;
+  void show(const std::string& name, bool isOnline);
   void answer(int32_t result) const;  // a WeddingInviteResult
   virtual void refreshLists() = 0;    // he was invited, let in or refused
 
@@ -21,7 +22,6 @@ class GuestRow : public KListItemBase {
   void onInvited(uint64_t dbid);
   Child<eng::Node> online_{this, "Container_zaixian"}, offline_{this, "Container_buzaixian"};
   Child<eng::Text> onlineName_{online_, "Label_txtwanjiamingzi"}, offlineName_{offline_, "Label_txtwanjiamingzi"};
-  uint64_t dbid_ = 0;
 };
 
 // Somebody whom the player can invite.
@@ -36,23 +36,27 @@ class InviteeRow : public GuestRow {
 
 class FriendItem : public InviteeRow {
   CLASS(FriendItem, InviteeRow);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
+
+ private:
+  uint64_t dbid() const override;
 };
 
 class GuildMemberItem : public InviteeRow {
   CLASS(GuildMemberItem, InviteeRow);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
+
+ private:
+  uint64_t dbid() const override;
 };
 
 // Somebody who wants to come.
 class ApplyInfoItem : public GuestRow {
   CLASS(ApplyInfoItem, GuestRow);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
 
  private:
+  uint64_t dbid() const override;
   void refreshLists() override;
   Child<KButton> _btnReject{this, "Button_jujue", [this] { answer(WeddingInviteResult::RejectInvite); }};
   Child<KButton> _btnAgree{this, "Button_yunxu", [this] { answer(WeddingInviteResult::AgreeInvite); }};

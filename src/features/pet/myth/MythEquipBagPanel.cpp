@@ -8,6 +8,7 @@
 #include "tables/growth/mythBeastHelpers.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
@@ -17,6 +18,7 @@ using GameData::global_params_helper;
 using GameData::mith_animals_helper;
 
 DESCRIBE(MythEquipBagGridView, MythDepotEquipItem, MythEquipBagView, MythEquipBagPanel)
+OPEN_EVENT(MythEquipBagGridView, equipChanged);
 
 // ---- The parts
 

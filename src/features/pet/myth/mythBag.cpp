@@ -23,7 +23,8 @@ void MythBagCell::Refresh() {
   reduceArrow_.show(*this, better < 0);
 }
 
-void MythBagCell::pointerClick(eng::PointerEvent&) {
+void MythBagCell::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   if (record()) ToolTipsManager::Instance()->ShowItemTip(record(), tipContext_, EquipTipShowType::HaveAndCompare, {});
 }
 

@@ -12,7 +12,7 @@ class MythBagCell : public ItemOf<Ref<BaseItemInfo>> {
   CLASS(MythBagCell, KListItemBase);
   void OnCreate() override;
   void Refresh() override;
-  void pointerClick(eng::PointerEvent&) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 
  protected:
   MythBagCell() = default;

@@ -9,6 +9,7 @@
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/kit/eventRows.h"
 #include "ui/models/modelTypes.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
@@ -18,6 +19,7 @@
 namespace ModulePet {
 
 DESCRIBE(PetInfoView)
+OPEN_EVENT(PetInfoView, onSwitchBtnClicked);
 
 void PetInfoView::OnCreate() {
   levelUp_->Stop();

@@ -30,8 +30,23 @@ static std::string textOf(const RoleAttributeData& attribute, float value) {
 void PetUpgradView::SwitchShapePetStarUpgrade() {
   SCRIPTED(SwitchShapePetStarUpgrade);
   if (!_curShowPetInfo) return;
+  UpdateStarLevel();
+  InitAdditionAttributeData();
+  UpdateUpgradeMaterial();
+}
+
+void PetUpgradView::UpdateStarLevel() {
+  SCRIPTED(UpdateStarLevel);
   stars_->SetData(_curShowPetInfo->IsActive ? _curShowPetInfo->StarLevel() + 1 : 0, true);
+}
+
+void PetUpgradView::InitAdditionAttributeData() {
+  SCRIPTED(InitAdditionAttributeData);
   rows_.show(_curShowPetInfo->StarUpgradeAttriDataList, textOf);
+}
+
+void PetUpgradView::UpdateUpgradeMaterial() {
+  SCRIPTED(UpdateUpgradeMaterial);
   const auto material = _curShowPetInfo->StarUpgradeMaterial;
   const int64_t held = material ? material->StackCount() : 0,
                 needed = material ? _curShowPetInfo->StarUpgradeNeedNum : 0;

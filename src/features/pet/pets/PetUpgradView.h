@@ -16,6 +16,9 @@ class PetUpgradView : public PopupView {
   void OnEnable() override;
   void SetData(const Ref<PetSwitchShapeData>& shape);
   void SwitchShapePetStarUpgrade();
+  void UpdateStarLevel();
+  void InitAdditionAttributeData();
+  void UpdateUpgradeMaterial();
   void OnClickUpgradeBtn();
 
  private:

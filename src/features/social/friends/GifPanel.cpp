@@ -10,6 +10,7 @@
 #include "kernel/Method.h"
 #include "tables/shop/mall_helper.h"
 #include "tables/social/coupleHelpers.h"
+#include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/ofPlayer.h"
@@ -18,6 +19,7 @@ namespace ModuleSocial {
 using GameData::intimate_item_helper;
 
 DESCRIBE(GifNumItem, GifView, GifPanel)
+OPEN_EVENT(GifNumItem, onNumChange);
 
 // ---- one kind
 

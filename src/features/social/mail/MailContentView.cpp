@@ -29,8 +29,9 @@ void MailContentItem::RecalculateItemSize() {
   node().makeRect().setHeight(label.height());
 }
 
-void MailContentItem::pointerClick(eng::PointerEvent& event) {
-  KListItemBase::pointerClick(event);
+void MailContentItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  KListItemBase::OnPointerClick(event);
   if (!_url.empty()) eng::openUrl(_url);
 }
 

@@ -8,7 +8,7 @@ namespace ModuleSocial {
 class MailContentItem : public ItemOf<std::string> {
   CLASS(MailContentItem, KListItemBase);
   void Refresh() override;
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
   void RecalculateItemSize();
 
  private:

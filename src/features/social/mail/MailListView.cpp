@@ -8,11 +8,13 @@
 #include "kernel/Method.h"
 #include "tables/system/chatHelpers.h"
 #include "tables/system/ParamCells.h"
+#include "ui/kit/eventRows.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 
 DESCRIBE(MailListItem, MailListView)
+OPEN_EVENT(MailListView, onSelectedIndexChanged);
 
 static Ref<PbMail> asItIsNow(const Ref<PbMail>& mail) {
   return mail ? ofPlayer<MailDataManager>()->MailDict()->entries.get(mail->mail_dbid, mail) : nullptr;

@@ -119,13 +119,13 @@ void TeamInviteItem::OnClickIcon() {
 
 // ---- an application or an invitation
 
-Value TeamApplyItem::Data() const { return _member; }
-
-void TeamApplyItem::Data(const Value& data) {
-  KListItemBase::Data(data);
+void TeamApplyItem::keepRecord(const Value& data) {
+  _member = cast<PbTeamMember>(data.object());
+  _teamInfo = cast<PbTeamInfo>(data.object());
   Visible(!data.isNone());
-  _member = data.is<PbTeamMember>() ? data.to<Ref<PbTeamMember>>() : nullptr;
-  _teamInfo = data.is<PbTeamInfo>() ? data.to<Ref<PbTeamInfo>>() : nullptr;
+}
+
+void TeamApplyItem::Refresh() {
   if (_member) show(_member.get());
   if (!_teamInfo) return;
   const auto& members = _teamInfo->members;

@@ -56,13 +56,14 @@ class TeamInviteItem : public ItemOf<Ref<PbTeamMember>> {
 // A player who wants to join the team, or a team that wants the player.
 class TeamApplyItem : public KListItemBase {
   CLASS(TeamApplyItem, KListItemBase);
-  Value Data() const override;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void OnClickPingbi();
   void OnClickReject();
   void OnClickAgree();
 
  private:
+  void keepRecord(const Value& data) override;
+  Value keptRecord() const override { return _member; }
   void show(PbTeamMember* player) const;  // none: without name and level
 
   Child<eng::Text> _nameTxt{this, "Label_txtmiaoshu2"};

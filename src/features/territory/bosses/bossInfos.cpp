@@ -127,8 +127,9 @@ void CrossManorBossItem::RefreshInfo() {
   level_->text(toText(boss()->boss_level));
 }
 
-void CrossManorBossItem::pointerClick(eng::PointerEvent& event) {
-  BossCard::pointerClick(event);
+void CrossManorBossItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  BossCard::OnPointerClick(event);
   ExtensionUtil::Show(PanelName::CrossManorBossInfo, boss());
 }
 

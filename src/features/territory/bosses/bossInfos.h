@@ -83,7 +83,7 @@ class CrossManorBossItem : public ModuleBoss::BossCard {
   CLASS(CrossManorBossItem, ModuleBoss::BossCard);
   CrossManorBossItem() : BossCard(BossKind::crossTerritory) {}
   void RefreshInfo() override;
-  void pointerClick(eng::PointerEvent& event) override;
+  void OnPointerClick(eng::PointerEvent* event) override;
 };
 
 }  // namespace ModuleCrossManor

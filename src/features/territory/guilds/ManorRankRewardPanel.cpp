@@ -23,6 +23,7 @@ void ManorRankGridItem::Refresh() {
 }
 
 void ManorRankGridItem::Dispose() {
+  SCRIPTED(Dispose);
   if (record()) ofPlayer<CopyData>()->ReleaseManorRankGridItemData(record());
 }
 
@@ -44,12 +45,11 @@ void LeagueManorRankRewardItem::RefreshData(const Ref<GameData::pvp_rank_reward>
   show(rewards_, row->reward());
 }
 
-void ManorRankRewardItem::Data(const Value& data) {
-  KListItemBase::Data(data);
-  if (const auto byPlayer = cast<GameData::pvp_score_reward>(data.object())) {
+void ManorRankRewardItem::Refresh() {
+  if (const auto byPlayer = cast<GameData::pvp_score_reward>(Data().object())) {
     showRanks(*byPlayer->score_rank());
     show(rewards_, byPlayer->reward());
-  } else if (const auto byGuild = cast<GameData::pvp_rank_reward>(data.object())) {
+  } else if (const auto byGuild = cast<GameData::pvp_rank_reward>(Data().object())) {
     constexpr int32_t kRank = 54027;
     ranks_->text(ExtensionUtil::ToLanguage(kRank, byGuild->ranking()));
     show(rewards_, byGuild->reward());

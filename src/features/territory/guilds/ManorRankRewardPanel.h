@@ -29,8 +29,7 @@ class LeagueManorRankRewardItem : public KContainer {
 // What one or several places in that of the players bring. It also shows a place of the guilds.
 class ManorRankRewardItem : public KListItemBase {
   CLASS(ManorRankRewardItem, KListItemBase);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void RefreshRankIcon(bool visible, int32_t rank);  // a picture each for the first four
 
  private:

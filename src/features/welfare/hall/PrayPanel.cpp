@@ -109,7 +109,7 @@ void PrayView::OnClickPrayBtn() {
   SCRIPTED(OnClickPrayBtn);
   constexpr int32_t kPauseMs = 300, kQuestion = 13773, kDiamondWord = 15;
   if (std::exchange(isPausing_, true)) return;
-  startTimer(kPauseMs, 0, &PrayView::endPause);
+  startTimer(kPauseMs, 0, &PrayView::ResetClickTime);
   if (!priceBox_.node().activeSelf()) return Pray();
   UIUtils::CheckTodayAgain(
       _prayType == Blessing::kGold ? LocalName::ParyDiamondCostGold : LocalName::ParyDiamondCostExp,
@@ -120,6 +120,11 @@ void PrayView::OnClickPrayBtn() {
 void PrayView::Pray() {
   SCRIPTED(Pray);
   WelfareManager::Instance()->RequirePray(_prayType);
+}
+
+void PrayView::ResetClickTime() {
+  SCRIPTED(ResetClickTime);
+  isPausing_ = false;
 }
 
 // ---- Both

@@ -21,7 +21,7 @@ class PrayView : public KContainer {
  private:
   void showRewards();
   void showTimeLeft();
-  void endPause() { isPausing_ = false; }
+  void ResetClickTime();
 
   int32_t _prayType = 0;
   uint32_t timesToday_ = 0, freeToday_ = 0, freeFrom_ = 0;  // the last one is a second of the server's clock

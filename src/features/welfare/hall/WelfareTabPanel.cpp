@@ -13,9 +13,8 @@ using GameData::Function;
 
 DESCRIBE(WelfareTabItem, WelfareTabPanel, WelfareBasePanel)
 
-void WelfareTabItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
-  FunctionTab::DoRefreshData();
+void WelfareTabItem::Refresh() {
+  FunctionTab::Refresh();
   if (record()) OnNoticeChange(record()->id());
 }
 

@@ -8,7 +8,7 @@ namespace ModuleWelfare {
 class WelfareTabItem : public FunctionTab {
   CLASS(WelfareTabItem, FunctionTab);
   void OnEnable() override { listen(FunctionEvents::ON_NOTICE_CHANGE, &WelfareTabItem::OnNoticeChange); }
-  void DoRefreshData() override;
+  void Refresh() override;
   void OnPointerClick(eng::PointerEvent* event) override;
   void OnNoticeChange(int32_t functionId);
 

@@ -50,9 +50,12 @@ void SignInDailyRewardItem::OnDayUpdate(int32_t day) {
   if (_data && _data->Day() == day) UpdateState();
 }
 
-void SignInDailyRewardItem::Data(const Value& data) {
-  KListItemBase::Data(data);
+void SignInDailyRewardItem::keepRecord(const Value& data) {
+  KListItemBase::keepRecord(data);
   _data = cast<SignInDailyReward>(data.object());
+}
+
+void SignInDailyRewardItem::Refresh() {
   if (!_data) return;
   showReward(_data->Reward());
   vip_.show(_data->HasVipReward());
@@ -80,9 +83,12 @@ void SignInCumulativeRewardItem::OnCountUpdate() {
   if (_data) UpdateState();
 }
 
-void SignInCumulativeRewardItem::Data(const Value& data) {
-  KListItemBase::Data(data);
+void SignInCumulativeRewardItem::keepRecord(const Value& data) {
+  KListItemBase::keepRecord(data);
   _data = cast<SignInCumulativeReward>(data.object());
+}
+
+void SignInCumulativeRewardItem::Refresh() {
   if (!_data) return;
   showReward(_data->Reward());
   UpdateState();
@@ -137,8 +143,7 @@ bool LevelRewardItem::isDue() const {
   return record() && record()->State() == public_config::ACTIVITY_STATUS_ACCOMPLISH;
 }
 
-void LevelRewardItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void LevelRewardItem::Refresh() {
   if (!record()) return;
   _rewardNameText->text(record()->Name());
   items_.show(record()->Rewards(), PanelName::LevelReward);

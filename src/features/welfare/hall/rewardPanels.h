@@ -31,8 +31,7 @@ class SignInRewardItem : public KListItemBase {
 class SignInDailyRewardItem : public SignInRewardItem {
   CLASS(SignInDailyRewardItem, SignInRewardItem);
   SignInDailyRewardItem() : Base("fx_ui_fuli_kuang") {}
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void OnCreate() override;
   void OnEnable() override;
   void UpdateState() override;
@@ -40,6 +39,7 @@ class SignInDailyRewardItem : public SignInRewardItem {
 
  private:
   void OnDayUpdate(int32_t day);
+  void keepRecord(const Value& data) override;
   Ref<SignInDailyReward> _data;
   Child<eng::Node> vip_{this, "Container_vip"};
   Child<eng::Image> vipShape_{vip_, "Image_vpkaiqibg"};
@@ -49,8 +49,7 @@ class SignInDailyRewardItem : public SignInRewardItem {
 class SignInCumulativeRewardItem : public SignInRewardItem {
   CLASS(SignInCumulativeRewardItem, SignInRewardItem);
   SignInCumulativeRewardItem() : Base("fx_ui_fuli_wupinlan") {}
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void OnEnable() override;
   void UpdateState() override;
   void draw() override;
@@ -58,6 +57,7 @@ class SignInCumulativeRewardItem : public SignInRewardItem {
  private:
   void OnDayUpdate(int32_t day);
   void OnCountUpdate();
+  void keepRecord(const Value& data) override;
   Ref<SignInCumulativeReward> _data;
   Child<eng::Text> _unlockText{this, "Container_jiesuotiaojian/Label_txtkaiqi"};
 };
@@ -85,7 +85,7 @@ class SignInPanel : public WelfareBasePanel {
 class LevelRewardItem : public LazyItemOf<LevelReward> {
   CLASS(LevelRewardItem, KListItemBase);
   void OnEnable() override;
-  void DoRefreshData() override;
+  void Refresh() override;
   void UpdateState();
 
  private:

@@ -45,6 +45,11 @@ void LotteryGreateView::Show(const Ref<Lottery>& lottery) {
   list_->Fill<LotteryGreateItem>(prizes);
 }
 
+void LotteryGreateView::OnClose() {
+  SCRIPTED(OnClose);
+  Visible(false);
+}
+
 // ---- The hunt
 
 enum LotteryTab : int32_t { kDraws, kShop };
@@ -52,7 +57,7 @@ enum LotteryTab : int32_t { kDraws, kShop };
 void LotteryPanel::OnCreate() {
   constexpr int32_t kDrawTab = 13244, kShopTab = 57339;
   tabs_->SetLabels({ExtensionUtil::ToLanguage(kDrawTab), ExtensionUtil::ToLanguage(kShopTab)});
-  _runView->onShowGreateButtonClick.AddListener(bind(this, &LotteryPanel::openGreat));
+  _runView->onShowGreateButtonClick.AddListener(bind(this, &LotteryPanel::OnShowGreateButtonClick));
 }
 
 template<class Do> static void forEachHunt(Do act) {
@@ -87,7 +92,8 @@ void LotteryPanel::OnSelectedIndexChanged(KToggleGroup* group, int32_t index) {
   if (index == kShop && _lotteryData) _mallView->SetData(_lotteryData->marketType);
 }
 
-void LotteryPanel::openGreat() {
+void LotteryPanel::OnShowGreateButtonClick() {
+  SCRIPTED(OnShowGreateButtonClick);
   _greateView.show(true);
   _greateView->Show(_lotteryData);
 }
@@ -140,7 +146,13 @@ void LotteryDepotPanel::RefreshGrid(bool isReset) {
   cells_->SetDataList<LotteryDepotGrid>(cells, isReset, kCellsInFrame);
 }
 
-void LotteryDepotPanel::takeAll() { BagManager::Instance()->RequestOneKeyMove(); }
-void LotteryDepotPanel::arrange() { BagManager::Instance()->RequestArrangeBag(BagType::LotteryDepot); }
+void LotteryDepotPanel::OnOneKeyMoveButton() {
+  SCRIPTED_STATIC(LotteryDepotPanel, OnOneKeyMoveButton);
+  BagManager::Instance()->RequestOneKeyMove();
+}
+void LotteryDepotPanel::OnArrangeButton() {
+  SCRIPTED_STATIC(LotteryDepotPanel, OnArrangeButton);
+  BagManager::Instance()->RequestArrangeBag(BagType::LotteryDepot);
+}
 
 }  // namespace ModuleLottery

@@ -22,9 +22,10 @@ class LotteryGreateView : public PopupView {
   CLASS(LotteryGreateView, PopupView);
   void OnCreate() override;
   void Show(const Ref<Lottery>& lottery);
+  void OnClose();
 
  private:
-  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &LotteryGreateView::OnClose};
   Child<KScrollView> scroll_{this, "ScrollView_shenbing"};
   Child<eng::Node> window_{scroll_, "mask"};
   Child<KList> list_{window_, "content"};
@@ -44,7 +45,7 @@ class LotteryPanel : public BasePanel {
   void OnSelectedIndexChanged(KToggleGroup* group, int32_t index);
 
  private:
-  void openGreat();
+  void OnShowGreateButtonClick();
   Ref<Lottery> _lotteryData;
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::OnCloseBtnClick};
   View<LotteryRunView> _runView{this, "Container_xunbao"};
@@ -69,12 +70,12 @@ class LotteryDepotPanel : public BasePanel {
  private:
   void OnBagInit(int32_t bagType);
   void OnBagUpdate(int32_t bagType, uint32_t) { OnBagInit(bagType); }
-  static void takeAll();
-  static void arrange();
+  static void OnOneKeyMoveButton();
+  static void OnArrangeButton();
   Child<eng::Node> body_{this, "Container_lingshicangku"};
   Child<KButton> close_{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};
-  Child<KButton> takeAll_{body_, "Button_yijianquchu", &LotteryDepotPanel::takeAll};
-  Child<KButton> arrange_{body_, "Button_zhengli", &LotteryDepotPanel::arrange};
+  Child<KButton> takeAll_{body_, "Button_yijianquchu", &LotteryDepotPanel::OnOneKeyMoveButton};
+  Child<KButton> arrange_{body_, "Button_zhengli", &LotteryDepotPanel::OnArrangeButton};
   Caption takeAllLabel_{takeAll_, "label", 200027}, arrangeLabel_{arrange_, "label", 200028};
   View<PageableScrollView> cells_{
       body_, "ScrollView_zhuangbeiliebiao", {.columns = 6, .items = 42, .gapBelow = -2, .gapBeside = -2}};

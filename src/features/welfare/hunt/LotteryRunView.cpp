@@ -17,6 +17,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/kit/eventRows.h"
 #include "ui/tips/SystemInfoUtil.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
@@ -25,6 +26,7 @@
 namespace ModuleLottery {
 
 DESCRIBE(LotteryRunView)
+OPEN_EVENT(LotteryRunView, onShowGreateButtonClick);
 
 constexpr int32_t kDiamonds = 2;
 
@@ -153,7 +155,7 @@ void LotteryRunView::RefreshIsOpenGreate() {
   if (prizes_.empty()) return;
   ItemGrid& first = *prizes_[0];
   if (!isOpen && first.onClick) first.SetItemDataWithBaseItemInfo(first.stack());  // it stands for itself again
-  first.onClick = isOpen ? bind(this, &LotteryRunView::openGreat) : ItemGrid::Action();
+  first.onClick = isOpen ? bind(this, &LotteryRunView::OnShowGreateButtonClick) : ItemGrid::Action();
   if (eng::Node* icon = first.node().find("Container_icon"); icon && isOpen)
     icon->getOrAdd<IconContainer>()->SetIcon(kGreatPrizes);
 }
@@ -172,6 +174,11 @@ void LotteryRunView::OnLotteryBoardResp(const Ref<PbLotteryBoardList>& list) {
     lines.emplace_back(SystemInfoUtil::GenerateContentBySystemInfoId(text, words).value_or(""));
   }
   wins_.show(lines);
+}
+
+void LotteryRunView::OnShowGreateButtonClick() {
+  SCRIPTED(OnShowGreateButtonClick);
+  onShowGreateButtonClick.Invoke();
 }
 
 }  // namespace ModuleLottery

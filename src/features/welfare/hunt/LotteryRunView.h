@@ -28,7 +28,7 @@ class LotteryRunView : public KContainer {
   void showButtons();
   void showPrizes();
   void showBags();
-  void openGreat() { onShowGreateButtonClick.Invoke(); }
+  void OnShowGreateButtonClick();
   void OnBagUpdate(int32_t bagType, uint32_t cell);
   void poll();
   void keepGlow(eng::Node* mesh);
@@ -43,7 +43,7 @@ class LotteryRunView : public KContainer {
   View<AutoUpdateCurrencyItem> diamonds_{this, "Container_buy1"};
   View<CurrencyItem> keys_{this, "Container_buy0"};
   Child<eng::Image> greatMark_{this, "Image_tyikaiqishenbingci"};
-  Child<KButton> great_{this, "Button_chakan", &LotteryRunView::openGreat};
+  Child<KButton> great_{this, "Button_chakan", &LotteryRunView::OnShowGreateButtonClick};
   Caption greatLabel_{great_, "label", 26002};
   View<LotteryRunButton> draws_[3]{
       {this, "Container_goumai0"}, {this, "Container_goumai1"}, {this, "Container_goumai2"}};

@@ -19,11 +19,15 @@ DESCRIBE(FunctionActivityItem, FunctionActivityView)
 
 // ---- A row
 
-void FunctionActivityItem::Data(const Value& data) {
+void FunctionActivityItem::keepRecord(const Value& data) {
   RemoveFunctionListener();
   function_ = cast<GameData::function>(data.object());
-  if (!function_) return;
+  KListItemBase::keepRecord(function_);
   AddFunctionListener();
+}
+
+void FunctionActivityItem::Refresh() {
+  if (!function_) return;
   RefreshNotice(function_->id());
   name_->text(ExtensionUtil::ToLanguage(function_->name()));
 }

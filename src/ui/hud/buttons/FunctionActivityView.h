@@ -8,8 +8,7 @@ namespace ModuleMainUI {
 class FunctionActivityItem : public KListItemBase {
   CLASS(FunctionActivityItem, KListItemBase);
   void OnCreate() override { dot_.show(false); }
-  Value Data() const override { return function_; }
-  void Data(const Value& data) override;
+  void Refresh() override;
   void Show() override;
   void Hide() override;
 
@@ -19,6 +18,7 @@ class FunctionActivityItem : public KListItemBase {
   void RefreshNotice(int32_t functionId);
 
  private:
+  void keepRecord(const Value& data) override;
   Child<KButton> button_{this, "Button_bianqiangtishi", &Self::OnClickHandler};
   Child<eng::Text> name_{button_, "label"};
   Child<eng::Image> dot_{button_, "tishi"};

@@ -27,16 +27,15 @@ void SubToggleTypeOptionItem::Dispose() {
   EventDispatcher::RemoveEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &Self::OnCheckShowGuide));
 }
 
-void SubToggleTypeOptionItem::Refresh() {
+void SubToggleTypeOptionItem::keepRecord(const Value& data) {
+  KListItemBase::keepRecord(data);
   if (!record()) return;
   toggle_->SetLabel(ExtensionUtil::ToLanguage(record()->name()));
   SetFunction(record());
-  SetDataDirty();
   OnCheckShowGuide(ofPlayer<GuideData>()->fx_func_id);
 }
 
-void SubToggleTypeOptionItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void SubToggleTypeOptionItem::Refresh() {
   if (record() && IsSelected()) openSubTab();
 }
 

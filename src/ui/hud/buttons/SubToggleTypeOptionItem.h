@@ -1,21 +1,20 @@
 #pragma once
 #include "tables/system/functionTables.h"
 #include "ui/kit/KToggle.h"
-#include "ui/kit/lists/KListItemBase.h"
+#include "ui/kit/lists/LazyItemOf.h"
 #include "ui/panels/GuideFinger.h"
 
 // A sub-tab inside a feature's panel. Its record is a function whose `em` is the feature; a tap opens that feature with
 // the record's `tab` as its argument. Its red dot is that of FunctionData::UpdateFunctionSubIndexNotice.
 //   const auto tabs = function_helper::GetTabList(id, true);
 //   list_->Fill<SubToggleTypeOptionItem>(function_helper::GetOpenedFunction(tabs, false));
-class SubToggleTypeOptionItem : public ItemOf<Ref<GameData::function>> {
+class SubToggleTypeOptionItem : public LazyItemOf<GameData::function> {
   CLASS(SubToggleTypeOptionItem, KListItemBase);
   void OnCreate() override;
   void Show() override;
   void Dispose() override;
   void Refresh() override;
   void ShowSelected(bool selected) override { toggle_->on(selected); }
-  void DoRefreshData() override;
 
   void OnValueChanged(KToggle* toggle, bool isOn);
   void SetFunction(const Ref<GameData::function>& function);  // only shows the red dot: the record stays
@@ -27,6 +26,7 @@ class SubToggleTypeOptionItem : public ItemOf<Ref<GameData::function>> {
   void HideGuideFx();
 
  private:
+  void keepRecord(const Value& data) override;
   void openSubTab();
 
   Child<KToggle> toggle_{this, "Toggle_item", &Self::OnValueChanged};

@@ -11,8 +11,7 @@ namespace ModuleMainUI {
 
 DESCRIBE(PkRecordItem, PkRecordPanel)
 
-void PkRecordItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void PkRecordItem::Refresh() {
   constexpr int32_t kPlayerLink = 8;
   DestroyTextBlock();
   if (!record()) return;

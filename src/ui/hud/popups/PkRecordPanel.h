@@ -10,8 +10,7 @@ class PkRecordItem : public ItemOf<Ref<KillRecordData>> {
   CLASS(PkRecordItem, KListItemBase);
   STATIC_FIELD(float, TEXT_MAX_WIDTH, 520);
   STATIC_FIELD(Color, TEXT_COLOR, Color(214 / 255.f, 188 / 255.f, 147 / 255.f, 1));
-  void Refresh() override { DoRefreshData(); }
-  void DoRefreshData() override;
+  void Refresh() override;
   Ref<ChatTextBlock> CreateTextBlock(const Ref<PbChatInfoResp>& chatInfo);
   void DestroyTextBlock();
 

@@ -7,11 +7,30 @@
 #include "ui/kit/lists/KScrollRect.h"
 
 DESCRIBE(KListItemBase)
-OPEN_METHOD(KListItemBase, Show, &KListItemBase::Show);
-OPEN_METHOD(KListItemBase, Hide, &KListItemBase::Hide);
-OPEN_METHOD(KListItemBase, Dispose, &KListItemBase::Dispose);
-OPEN_METHOD(KListItemBase, DoRefreshData, &KListItemBase::DoRefreshData);
 OPEN_METHOD(KListItemBase, RegisterLua, &KListItemBase::RegisterLua);
+
+Value KListItemBase::Data() const {
+  GETTER(Data);
+  return keptRecord();
+}
+
+void KListItemBase::Data(const Value& data) {
+  SETTER(Data, data);
+  keepRecord(data);
+  if (waitsToBeSeen())
+    SetDataDirty();
+  else
+    DoRefreshData();
+}
+
+void KListItemBase::DoRefreshData() {
+  SCRIPTED(DoRefreshData);
+  Refresh();
+}
+
+void KListItemBase::Show() { SCRIPTED(Show); }
+void KListItemBase::Hide() { SCRIPTED(Hide); }
+void KListItemBase::Dispose() { SCRIPTED(Dispose); }
 
 void KListItemBase::IsSelected(bool selected) {
   isSelected_ = selected;
@@ -35,6 +54,11 @@ void KListItemBase::destroy() {
 
 void KListItemBase::disposeOnce() {
   if (!std::exchange(isDisposed_, true)) Dispose();
+}
+
+void KListItemBase::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  Click();
 }
 
 void KListItemBase::pointerDown(eng::PointerEvent& event) { eng::select(&node(), &event); }

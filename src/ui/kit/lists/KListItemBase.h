@@ -15,20 +15,23 @@ class KListItemBase : public KContainer {
   FIELD(0, int32_t, ID);
   KComponentEvent<KListItemBase*, int32_t> onClick;
 
-  virtual Value Data() const { return data_; }
-  virtual void Data(const Value& data) { data_ = data; }
+  // Its record; setting it also shows it. Scripts may replace these three for any class of items, so no class overrides
+  // them: it shows its record in Refresh().
+  Value Data() const;
+  void Data(const Value& data);
+  void DoRefreshData();  // shows it anew
   bool IsSelected() const { return isSelected_; }
   void IsSelected(bool selected);
   void Click() { onClick.Invoke(this, Index); }  // also for a button that stands for the whole item
 
   // The steps of an item, beside those of every view.
-  virtual void ShowSelected(bool /*selected*/) {}  // at first with false, before it has its record
-  virtual void Show() {}     // it has become active
-  virtual void Hide() {}     // it has become inactive
-  virtual void Dispose() {}  // once, when it is removed or destroyed
-  // In a scroll view: after SetDataDirty, as soon as the item is within the window.
-  virtual void DoRefreshData() {}
-  void SetDataDirty() { IsDataDirty = true; }
+  virtual void ShowSelected(bool /*selected*/) {}         // at first with false, before it has its record
+  virtual void Refresh() {}                               // shows the record; it may have shown another one before
+  virtual void Show();                                    // it has become active
+  virtual void Hide();                                    // it has become inactive
+  virtual void Dispose();                                 // once, when it is removed or destroyed
+  virtual void OnPointerClick(eng::PointerEvent* event);  // a tap, which clicks it
+  void SetDataDirty() { IsDataDirty = true; }             // shows it anew as soon as the item lies within the window
   virtual void RegisterLua(const std::string& /*itemName*/, eng::Node* /*go*/) {}
 
   // Makes a click of a press on it that slipped a little; false when the press was elsewhere.
@@ -38,7 +41,13 @@ class KListItemBase : public KContainer {
   void disable() final;
   void destroy() final;
   void pointerDown(eng::PointerEvent& event) override;
-  void pointerClick(eng::PointerEvent&) override { Click(); }
+  void pointerClick(eng::PointerEvent& event) final { OnPointerClick(&event); }
+
+ protected:
+  // What a class may do in its own way with a new record.
+  virtual void keepRecord(const Value& data) { data_ = data; }
+  virtual Value keptRecord() const { return data_; }
+  virtual bool waitsToBeSeen() const { return false; }  // does it show a new record only within the window?
 
  private:
   friend class KList;
@@ -60,13 +69,12 @@ class KListItemBase : public KContainer {
 template<class Record> class ItemOf : public KListItemBase {
  public:
   const Record& record() const { return record_; }
-  virtual void Refresh() = 0;  // shows the record; the item may have shown another one before
+  void Refresh() override = 0;
 
-  using KListItemBase::Data;
-  void Data(const Value& data) override {
+ protected:
+  void keepRecord(const Value& data) override {
     record_ = unboxRecord<Record>(data);
-    KListItemBase::Data(data);
-    Refresh();
+    KListItemBase::keepRecord(data);
   }
 
  private:

@@ -3,15 +3,26 @@
 #include "engine/Rectangle.h"
 #include "engine/system/Console.h"
 #include "kernel/format.h"
+#include "kernel/Method.h"
 
 DESCRIBE(KTreeItem, KTreeMenuItem, KTreeDetailItem, KTree)
 
 // ---- Items
 
+Value KTreeItem::Data() const {
+  GETTER(Data);
+  return data_;
+}
+
 void KTreeItem::Data(const Value& data) {
+  SETTER(Data, data);
   data_ = data;
   Refresh();
 }
+
+void KTreeItem::Show() { SCRIPTED(Show); }
+void KTreeItem::Hide() { SCRIPTED(Hide); }
+void KTreeItem::Dispose() { SCRIPTED(Dispose); }
 
 void KTreeItem::IsSelected(bool selected) {
   isSelected_ = selected;

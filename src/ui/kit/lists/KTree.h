@@ -9,7 +9,7 @@ class KTreeItem : public KContainer {
   FIELD(0, int32_t, ID, -1);
   FIELD(0, float, offset);  // moves it up, and all that is below it
 
-  const Value& Data() const { return data_; }
+  Value Data() const;
   void Data(const Value& data);
   bool IsSelected() const { return isSelected_; }
   void IsSelected(bool selected);
@@ -17,9 +17,9 @@ class KTreeItem : public KContainer {
   // The steps of an item, beside those of every view.
   virtual void Refresh() {}  // shows Data()
   virtual void ShowSelected(bool /*selected*/) {}
-  virtual void Show() {}
-  virtual void Hide() {}
-  virtual void Dispose() {}  // once, when it is removed or destroyed
+  virtual void Show();
+  virtual void Hide();
+  virtual void Dispose();  // once, when it is removed or destroyed
 
   void enable() final;
   void disable() final;

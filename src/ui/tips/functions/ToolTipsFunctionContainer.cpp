@@ -2,12 +2,14 @@
 
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/PanelManager.h"
 
 namespace ModuleCommonUI {
 
 DESCRIBE(ToolTipsFunctionButton, ToolTipsFunctionContainer)
+OPEN_EVENT(ToolTipsFunctionButton, onClickFunctionButton);
 
 void ToolTipsFunctionButton::SetData(const Ref<ItemToolTipsDataWrapper>& itemInfo) {
   SCRIPTED(SetData, itemInfo);

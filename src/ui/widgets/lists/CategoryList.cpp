@@ -21,9 +21,8 @@ void CategoryListItem::OnCreate() {
   SetPoint(false);
 }
 
-void CategoryListItem::Data(const Value& data) {
-  KListItemBase::Data(data);
-  const auto entry = cast<CategoryItemData>(data.object());
+void CategoryListItem::Refresh() {
+  const auto entry = cast<CategoryItemData>(Data().object());
   if (!entry) return;
   selected_->Label()->text(entry->name);
   unselected_->Label()->text(entry->name);

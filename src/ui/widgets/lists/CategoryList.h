@@ -15,8 +15,7 @@ class CategoryItemData : public Object {
 // A name on the drum, with its icon while it is the selected one.
 class CategoryListItem : public KListItemBase {
   CLASS(CategoryListItem, KListItemBase);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
   void SetPoint(bool isShow);  // the red dot
 
   void OnCreate() override;

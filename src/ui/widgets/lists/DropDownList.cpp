@@ -17,10 +17,9 @@ static std::string nameOfEntry(const Value& data) {
   return entry ? entry->name : "";
 }
 
-void DropDownItem::Data(const Value& data) {
-  KListItemBase::Data(data);
-  Visible(data.is<DropDownItemData>());
-  name_->text(nameOfEntry(data));
+void DropDownItem::Refresh() {
+  Visible(Data().is<DropDownItemData>());
+  name_->text(nameOfEntry(Data()));
 }
 
 void DropDownList::OnCreate() {

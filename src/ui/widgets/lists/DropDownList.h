@@ -18,8 +18,7 @@ class DropDownItemData : public Object {
 // Hidden while its record is no DropDownItemData.
 class DropDownItem : public KListItemBase {
   CLASS(DropDownItem, KListItemBase);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
+  void Refresh() override;
 
  private:
   Child<eng::Text> name_{this, "Label_label"};

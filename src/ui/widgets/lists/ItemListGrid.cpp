@@ -13,13 +13,7 @@ Ref<ItemListData> ItemListData::GetItemListData(const Ref<BaseItemInfo>& itemInf
   return data;
 }
 
-void ItemListGrid::Data(const Value& data) {
-  KListItemBase::Data(data);
-  DoRefreshData();
-}
-
-void ItemListGrid::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void ItemListGrid::Refresh() {
   const auto record = cast<ItemListData>(Data().object());
   grid_->SetItemDataWithBaseItemInfo(record ? record->itemInfo : cast<BaseItemInfo>(Data().object()));
 }

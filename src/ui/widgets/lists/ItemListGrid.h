@@ -13,9 +13,7 @@ class ItemListData : public Object {
 //   rewards_->Fill<ItemListGrid>(stacks);
 class ItemListGrid : public KListItemBase {
   CLASS(ItemListGrid, KListItemBase);
-  using KListItemBase::Data;
-  void Data(const Value& data) override;
-  void DoRefreshData() override;
+  void Refresh() override;
   ItemGrid& grid() const { return *grid_; }
 
  private:
