@@ -63,7 +63,10 @@ void SkillSubjectBase::RemoveEventListeners() {
 // The skill of the last position lasts while the player holds its button.
 bool SkillSubjectBase::isHeld() const { return pos_ == SkillData::SKILL_POS_SIX && isPlayers(); }
 
-bool SkillSubjectBase::isFreePlayer() const { return isPlayers() && !cast<EntityAvatar>(_owner.get())->BeControlled(); }
+bool SkillSubjectBase::isFreePlayer() const {
+  const auto avatar = cast<EntityAvatar>(_owner.get());
+  return isPlayers() && avatar && !avatar->BeControlled();
+}
 
 void SkillSubjectBase::AddAdjustSkillData(SkillData* data) {
   SCRIPTED(AddAdjustSkillData, data);

@@ -22,6 +22,6 @@ void SkillWorkManager::Release() {
 }
 
 void SkillWorkManager::dismountPlayer() const {
-  if (!_owner->IsPlayerAvatar()) return;
-  if (const auto ride = cast<EntityAvatar>(_owner.get())->rideManager) ride->Dismount(true);
+  const auto avatar = cast<EntityAvatar>(_owner.get());
+  if (avatar && avatar->IsPlayerAvatar() && avatar->rideManager) avatar->rideManager->Dismount(true);
 }
