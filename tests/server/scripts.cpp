@@ -194,7 +194,10 @@ TEST(PracticeServer, PaysBackWhatNobodyHasAnswered) {
   const Walker tom(host.server, "tom");
   EXPECT_EQ(host.server.run("command.play(player) return owned(player, 2)"), "200") << "the server has ended before her";
   host.server.run(R"(assert(not pcall(spendAll, player, { { [2] = 200, [101] = 999 } }))
-                     assert(owned(player, 2) == 200, "all or nothing"))");
+                     assert(owned(player, 2) == 200, "all or nothing")
+                     give(player, 4705, 2)
+                     fire("combine_action_req", player, actionId "ACTION_COMBINE_ITEM_REQ", { 3, 1, 1, {}, { [1] = 1000012 } })
+                     assert(owned(player, 1000015) == 1 and not bags.cells(player, 3)[1], "what he wore is worked in"))");
 }
 
 TEST(PracticeServer, SendsWhatTheArenaAndTheEggHuntAnnounce) {
