@@ -39,7 +39,7 @@ std::vector<HostRequest> HttpHost::requests() const {
 
 HostAnswer HttpHost::find(const HostRequest& request) {
   std::unique_lock guard(lock_);
-  requests_.push_back(request);
+  if (keepsRequests) requests_.push_back(request);
   for (auto& path : {request.path, request.path.substr(0, request.path.find('?'))})
     if (auto found = answers_.find(path); found != answers_.end()) return found->second;
   auto rest = rest_;
@@ -47,36 +47,51 @@ HostAnswer HttpHost::find(const HostRequest& request) {
   return rest ? rest(request) : HostAnswer("there is no such page", 404);
 }
 
-static std::string readHead(eng::Socket& socket) {
-  std::string head;
-  for (char c; !head.ends_with("\r\n\r\n") && socket.read(&c, 1);) head += c;
-  return head;
+// Any web page that the player has open can send requests here.
+constexpr size_t kLongestHead = 1 << 16, kLongestBody = 4 << 20;
+
+static std::string readUpTo(eng::Socket& socket, std::string_view end) {
+  std::string text;
+  for (char c; !text.ends_with(end) && socket.read(&c, 1);) {
+    text += c;
+    if (text.size() > kLongestHead) throw FormatError("a head is too long");
+  }
+  return text;
+}
+
+struct BodyTooLong : FormatError {
+  BodyTooLong() : FormatError("a body is too long") {}
+};
+
+// Takes memory only for what has arrived.
+static void readPart(eng::Socket& socket, uint64_t size, std::string& body) {
+  if (size > kLongestBody - body.size()) throw BodyTooLong();
+  char piece[1 << 14];
+  while (size > 0) {
+    const size_t count = socket.read(piece, std::min<uint64_t>(size, sizeof piece));
+    if (count == 0) throw FormatError("a body is cut off");
+    body.append(piece, count);
+    size -= count;
+  }
 }
 
 // A body of known length, or one in chunks that each begin with their length.
 static std::string readBody(eng::Socket& socket, const HostRequest& request) {
   if (request.header("Expect") == "100-continue") socket.write("HTTP/1.1 100 Continue\r\n\r\n");
   std::string body;
-  auto add = [&](uint64_t size) {
-    if (size > (1 << 28)) throw FormatError("a body is too long");
-    std::string part(size, '\0');
-    socket.readAll(part.data(), size);
-    body += part;
-    return size;
-  };
-  if (request.header("Transfer-Encoding") != "chunked")
-    return add(parseOrZero<uint64_t>(request.header("Content-Length"))), body;
-  auto line = [&] {
-    std::string text;
-    for (char c; !text.ends_with("\r\n") && socket.read(&c, 1);) text += c;
-    return text;
-  };
-  while (add(parseHex(trim(line())))) line();
+  if (request.header("Transfer-Encoding") != "chunked") {
+    readPart(socket, parseOrZero<uint64_t>(request.header("Content-Length")), body);
+    return body;
+  }
+  while (const auto size = parseHex(trim(readUpTo(socket, "\r\n")))) {
+    readPart(socket, size, body);
+    readUpTo(socket, "\r\n");
+  }
   return body;
 }
 
 void HttpHost::serve(eng::Socket& socket) {
-  std::string head = readHead(socket);
+  std::string head = readUpTo(socket, "\r\n\r\n");
   if (head.empty()) return;
   auto lines = splitNonEmpty(head, "\r\n");
   auto words = split(lines.at(0), " ");
@@ -85,7 +100,11 @@ void HttpHost::serve(eng::Socket& socket) {
     size_t colon = lines[i].find(':');
     request.headers.emplace_back(lines[i].substr(0, colon), trim(lines[i].substr(colon + 1)));
   }
-  request.body = readBody(socket, request);
+  try {
+    request.body = readBody(socket, request);
+  } catch (const BodyTooLong& e) {
+    return reply(socket, request, {e.message(), 413});
+  }
 
   HostAnswer answer = find(request);
   if (answer.delay > 0) {

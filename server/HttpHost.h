@@ -46,7 +46,8 @@ class HttpHost {
   // Answers all other paths; runs on the server's threads.
   void answerRest(std::function<HostAnswer(const HostRequest&)> rest);
   std::vector<HostRequest> requests() const;
-  bool ranges = true;  // false: a host that knows none sends everything
+  bool ranges = true;         // false: a host that knows none sends everything
+  bool keepsRequests = true;  // false: it may run for long
 
  private:
   void serve(eng::Socket& socket);

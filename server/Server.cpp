@@ -31,6 +31,7 @@ Server::Server(Setup setup)
       site_(std::make_unique<Site>(webFolders(setup_), setup_.webPort)) {
   startScripts();
   for (Port* port : {&login_, &game_}) port->open([this](auto& socket) { serve(std::make_shared<Link>(socket)); });
+  site_->host.keepsRequests = false;
   site_->fill("port", toText(port()));
   site_->fill("webPort", toText(site_->host.port()));
   site_->open([this](const HostRequest& request) { return page(request); });
@@ -110,11 +111,16 @@ void Server::forget(int64_t session) {
   std::erase_if(sessions_, [&](const Session& one) { return one.id == session; });
 }
 
-std::string Server::newTicket(const std::string& account) { return tickets_.emplace(newGuid(), account).first->first; }
+// The oldest ones end: whoever asks the web side gets a ticket.
+std::string Server::newTicket(const std::string& account) {
+  constexpr size_t kMost = 1000;
+  if (tickets_.size() == kMost) tickets_.pop_front();
+  return tickets_.emplace_back(newGuid(), account).first;
+}
 
 // A ticket stays good: a client whose connection dies on the way in shows it again.
 void Server::enter(const std::shared_ptr<Link>& link, const std::string& ticket) {
-  const auto account = tickets_.find(ticket);
+  const auto account = std::ranges::find(tickets_, ticket, &std::pair<std::string, std::string>::first);
   if (account == tickets_.end()) {
     setup_.tell("refused");
     return link->write(Packet(kKicked).bytes, packetKey_);

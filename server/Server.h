@@ -58,7 +58,7 @@ class Server {
   std::mutex lock_;  // of all that follows but the ports
   Scripts scripts_;
   std::list<Session> sessions_;
-  std::map<std::string, std::string> tickets_;  // with their accounts
+  std::deque<std::pair<std::string, std::string>> tickets_;  // with their accounts
   int64_t lastSession_ = 0;
   int cutWithin_ = 0;
   eng::Rng random_{1};

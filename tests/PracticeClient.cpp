@@ -74,15 +74,17 @@ void waitForOtherThreads() {
     std::this_thread::sleep_for(std::chrono::microseconds(100));
 }
 
-static eng::Options against(practice::Server& server, eng::Options options) {
+eng::Options practiceOptions(const std::string& configuration, eng::Options options) {
   options.packagedDir = practiceFolder();
-  options.device["config"] = server.site().host.url("/cfg.xml");
+  options.device["config"] = configuration;
   return options;
 }
 
-// The content is packed once for all tests of a process. What an earlier client has left in this folder stays.
-static void installPractice(const std::string& folder) {
+static std::string configurationOf(practice::Server& server) { return server.site().host.url("/cfg.xml"); }
+
+void installPractice() {
   static practice::Files files;
+  const std::string folder = eng::writableDir() + "/RuntimeResource";
   if (eng::fileExists(folder + "/pkg")) return;
   if (files.empty()) {
     practice::writePackedFile(folder + "/pkg", practice::dataFiles(practiceFolder()));
@@ -94,8 +96,13 @@ static void installPractice(const std::string& folder) {
 }
 
 PracticeClient::PracticeClient(practice::Server::Setup setup, eng::Options options)
-    : PracticeHost(std::move(setup)), TestEngine(against(server, std::move(options))) {
-  installPractice(eng::writableDir() + "/RuntimeResource");
+    : PracticeHost(std::move(setup)), TestEngine(practiceOptions(configurationOf(server), std::move(options))) {
+  installPractice();
+}
+
+void PracticeClient::meet(Partner& partner) {
+  partner_ = &partner;
+  partner.join(configurationOf(server));
 }
 
 void PracticeClient::frame() {
@@ -104,6 +111,7 @@ void PracticeClient::frame() {
   server.advance(kFrame);
   waitForOtherThreads();
   step(kFrame);
+  if (partner_) partner_->frame();
 }
 
 bool PracticeClient::until(const std::function<bool()>& holds, double seconds) {
@@ -121,7 +129,8 @@ void PracticeClient::run(double seconds) {
 
 testing::AssertionResult PracticeClient::play(const std::string& name) {
   const auto journey = make<Journey>(name);
-  until([&] { return journey->state() != Journey::State::Playing; }, 3600);
+  const auto isAlone = [this] { return partner_ && partner_->state() == Partner::State::Failed; };
+  until([&] { return journey->state() != Journey::State::Playing || isAlone(); }, 3600);
   sequel = journey->sequel();
   if (journey->state() == Journey::State::Succeeded) return testing::AssertionSuccess();
   auto failure = testing::AssertionFailure() << (ended() ? "the client has quit" : journey->failure());

@@ -1,5 +1,6 @@
 #pragma once
 #include "journeys/Journey.h"
+#include "Partner.h"
 #include "server/Server.h"
 #include "TestEngine.h"
 
@@ -36,6 +37,7 @@ class PracticeClient : public PracticeHost, public TestEngine {
 
   // The client starts with the first of these.
   testing::AssertionResult play(const std::string& journey);
+  void meet(Partner& partner);  // he plays along from now on
   bool until(const std::function<bool()>& holds, double seconds = 20);
   void run(double seconds);
   void frame();
@@ -43,7 +45,14 @@ class PracticeClient : public PracticeHost, public TestEngine {
 
  private:
   bool isStarted_ = false;
+  Partner* partner_ = nullptr;
 };
+
+// How a client starts that plays on a practice server.
+eng::Options practiceOptions(const std::string& configuration, eng::Options options);
+// Packs the practice content for the running engine, once for all tests of a process. What an earlier client has left in
+// its folder stays.
+void installPractice();
 
 // Returns when no other thread of this process has anything to do.
 void waitForOtherThreads();

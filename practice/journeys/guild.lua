@@ -154,7 +154,7 @@ stage "the boss"
 tap "Open"
 see "The boss is here!"
 tap "Enter"
-see "Bertram"
+see "Rewards"
 gone "Container_DailyForecastPanel"
 if not player.is_auto_fight_mode then press "Space" end
 expect(function() return guilds.guildData.myDamage > 0 end, "damage of his own")

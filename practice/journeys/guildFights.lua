@@ -55,7 +55,6 @@ run.leave()
 setClock(5, 2005)
 open(DEFENCE)
 enter "the defence's page"
-see "Falk"
 see "Wave"
 stage "the defence"
 tap "Rewards"

@@ -1,14 +1,26 @@
--- The arena: a ladder of puppets, on which the player climbs. Every evening his place brings a prize.
+-- The arena: a ladder on which players climb. Nobody shares a place; where no player stands there is a puppet. Every evening
+-- his place brings a prize.
 
 local arena = actions("arena_req", "OnArenaResp")
 
 local challengesADay, forSaleADay, lowest = 5, 3, 50
 local BOUND_DIAMOND, NONE_LEFT = 3, 5403
 local PRICE, PRIZES, NINE = 1038, 5, 21 * 3600  -- a global parameter, a row of sys_mail, a second of the day
+local FORCE = 90  -- the number of the wide field
+
+memory.ladder = memory.ladder or {}  -- dbids by place
+local ladder = memory.ladder
+
+local function firstFree(place, dbid)
+  while ladder[place] and ladder[place] ~= dbid do place = place + 1 end
+  ladder[place] = dbid
+  return place
+end
 
 local function stateOf(player)
   local state = player:saved("arena")
-  state.place, state.left, state.forSale = state.place or lowest, state.left or challengesADay, state.forSale or forSaleADay
+  state.place = firstFree(state.place or lowest, player.character.dbid)
+  state.left, state.forSale = state.left or challengesADay, state.forSale or forSaleADay
   return state
 end
 
@@ -17,12 +29,20 @@ function on.newDay(player)
   state.left, state.forSale = math.max(state.left, challengesADay), forSaleADay
 end
 
+local function fighterAt(place)
+  local fighter = ladder[place] and known(ladder[place])
+  if not fighter then return { ranking = place, mode_id = (place - 1) % 3 + 1, [FORCE] = 200 + 9000 // (place + 1) } end
+  local values = fighter.values
+  return card("PbArenaInfo", fighter, { ranking = place, [FORCE] = values.fight_force, wing_id = values.wing_dress_id,
+                                        cloth_force = values.cloth_dress_id, weapon_force = values.weapon_dress_id })
+end
+
 -- Four of those above him; at the top, those below.
 local function opponentsOf(player)
   local state, all = stateOf(player), {}
   for i = 1, 4 do
     local place = state.place > 4 and state.place - i * math.max(1, state.place // 10) or state.place + i
-    all[i] = { ranking = place, mode_id = (place - 1) % 3 + 1, [90] = 200 + 9000 // (place + 1) }
+    all[i] = fighterAt(place)
   end
   return all
 end
@@ -57,20 +77,33 @@ function on.start()
   end)
 end
 
-function arena.ACTION_ARENA_RANK_REQ(player)
+local function overviewOf(player)
   local state = stateOf(player)
   state.evening = state.evening or evenings()
   return PbArenaInfoResp { times = state.left, ranking = state.place, buy_times = state.forSale, rank_info = opponentsOf(player) }
 end
+arena.ACTION_ARENA_RANK_REQ = overviewOf
 function arena.ACTION_ARENA_RANK_FRESH_REQ(player)
   return PbArenaFreshResp { ranking = stateOf(player).place, rank_info = opponentsOf(player) }
+end
+
+-- Whom he has beaten takes his place.
+local function climb(player, place)
+  local state, beaten = stateOf(player), ladder[place]
+  if place >= state.place then return end
+  ladder[state.place], ladder[place] = beaten, player.character.dbid
+  if beaten then known(beaten).arena.place = state.place end
+  state.place = place
+  local loser = beaten and person(beaten)
+  if loser then arena.tell(loser, "ACTION_ARENA_RANK_REQ", overviewOf(loser)) end
 end
 
 function arena.ACTION_ARENA_CHALLENGE_REQ(player, place)
   local state = stateOf(player)
   if state.left < 1 then refuse(NONE_LEFT) end
   local old = state.place
-  state.left, state.place = state.left - 1, math.min(old, place)
+  state.left = state.left - 1
+  climb(player, place)
   give(player, 1, 100)
   return PbArenaChallengeResp { is_win = 1, old_ranking = old, ranking = state.place, reward = { { item_id = 1, item_cnt = 100 } } }
 end

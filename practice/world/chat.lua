@@ -1,4 +1,4 @@
--- Chat: a line reaches all who hear its channel, the speaker among them.
+-- Chat: a line reaches all who hear its channel, the speaker among them. Private words wait for who is away.
 
 local chat = actions("chat_action_req", "OnChatResp")
 
@@ -10,7 +10,7 @@ local function hears(other, speaker, channel, dbid)
   local mine, his = speaker.entity.values, other.entity and other.entity.values
   if not his or not other.character then return false end
   if other == speaker then return true end
-  if channel == PRIVATE then return other.character.dbid == dbid end
+  if channel == PRIVATE then return other.character.dbid == dbid and not other.isAway end
   if channel == GUILD then return (mine.alliance_id or 0) ~= 0 and mine.alliance_id == his.alliance_id end
   if channel == TEAM then return (mine.team_id or 0) ~= 0 and mine.team_id == his.team_id end
   return true
@@ -29,9 +29,41 @@ local function lineOf(writer, dbid, channel, text, more)
     accept_vip_level = to.values.vip_level, accept_head_pic = to.values.head_picture }
 end
 
+local MOST_WAITING = 50
+
+local function keepFor(reader, writer, text, more)
+  reader.unread = reader.unread or {}
+  table.insert(reader.unread, { from = writer.dbid, text = text, more = more })
+  if #reader.unread > MOST_WAITING then table.remove(reader.unread, 1) end
+end
+
+local function tellUnread(player)
+  local unread = player.character.unread or {}
+  player.character.unread = nil
+  for _, one in ipairs(unread) do
+    local writer = known(one.from)
+    if writer then chat.tell(player, "CHAT_REQ", lineOf(writer, player.character.dbid, PRIVATE, one.text, one.more)) end
+  end
+end
+on.loaded = tellUnread
+
+function on.lost(player) player.isAway = true end
+function on.resume(player)
+  player.isAway = false
+  if player.character then tellUnread(player) end
+end
+
+local function isHere(dbid)
+  local reader = person(dbid)
+  return reader and not reader.isAway
+end
+
 function chat.CHAT_REQ(player, dbid, channel, text, more)
   if channel == SYSTEM then return false end  -- no player speaks there
   local line = lineOf(player.character, dbid, channel, text, more or {})
+  if channel == PRIVATE and known(dbid) and not isHere(dbid) then
+    keepFor(known(dbid), player.character, text, more or {})
+  end
   for _, group in ipairs { players(), townspeople() } do
     for _, other in ipairs(group) do
       if hears(other, player, channel, dbid) then chat.tell(other, "CHAT_REQ", line) end
@@ -52,12 +84,25 @@ function chat.CHAT_QUERY_AVATAR_STATE() return false end  -- no client hears the
 
 function on.chat_voice_req() end  -- which channels he wants to hear live: nobody speaks there
 
--- The voice server keeps what phones have recorded.
-local voices = {}
+-- The voice server keeps what phones have recorded, as far as there is room: anybody may send here.
+local ROOM = 32 << 20
+local voices, order, taken = {}, {}, 0
+
+local function keepVoice(id, recording)
+  voices[id] = recording
+  table.insert(order, id)
+  taken = taken + #recording
+  while taken > ROOM do
+    local oldest = table.remove(order, 1)
+    taken = taken - #voices[oldest]
+    voices[oldest] = nil
+  end
+end
+
 pages["/cgi-bin/chat"] = function(query, recording)
   if query.action == "get" then return voices[query.chat_id] and "1,," .. voices[query.chat_id] or "0" end
   local id = "voice" .. newId()
-  voices[id] = recording
+  keepVoice(id, recording)
   return "1," .. id
 end
 

@@ -7,7 +7,7 @@ function command.company(player, kind, number)
   local vocation, angle, radius = number % 3 + 1, number * 2.4, 2 + number % 4 * 0.7
   local values = { cur_hp = 100 + number, max_hp = 100 + number }
   if kind == "Monster" then
-    values.monster_id, values.monster_level = 101 + number % 2, number
+    values.monster_id, values.monster_level, values.scale = 101 + number % 2, number, 10
   else
     values.name, values.level, values.vocation = kind .. number, 1, vocation
     values.cloth_dress_id, values.weapon_dress_id = table.unpack(looks[vocation])

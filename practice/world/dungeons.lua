@@ -1,6 +1,7 @@
 -- A run through a dungeon: in, revived, won or lost, and out again. The fight itself is the client's. For other files:
 --   table.insert(entryChecks, function(player, instance) ... refuse(tip) end)
---   on.entered(player, instance)  on.prepared(player, instance): his map has loaded
+--   on.loaded(player)                      any map has loaded, after a login, too
+--   on.entered(player, instance)  on.prepared(player, instance): that of his run has loaded
 --   on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
 --   enterInstance(player, instanceId)      with all checks
 --   finishRun(player, isWin)               where the server fights: 1 or 0
@@ -51,6 +52,7 @@ mission.ACTION_QUIT_MISSION = leave
 
 -- The clock starts when his map has loaded.
 function mission.ACTION_PLAYER_PREPARED(player)
+  fire("loaded", player)
   local run = player.run
   if not run or run.startedAt then return end
   run.startedAt = math.floor(now())
@@ -60,10 +62,11 @@ end
 
 -- ---- revivals, which the client has granted already
 
-function mission.ACTION_MISSION_CLIENT_TELEPORT_SPAWNPOINT(player)
-  local x, y = entranceOf(player.entity.map)
-  if x > 0 then player.entity:teleport(x, y) end
+function Player:goToEntrance()
+  local x, y = entranceOf(self.entity.map)
+  if x > 0 then self.entity:teleport(x, y) end
 end
+function mission.ACTION_MISSION_CLIENT_TELEPORT_SPAWNPOINT(player) player:goToEntrance() end
 
 function mission.ACTION_CLIENT_REVIVE_COST_ITME(player, count)
   local costs = player.run and player.run.instance.relive_cost

@@ -4,6 +4,7 @@ local friends = actions("friend_action_req", "OnFriendResp")
 
 local NOBODY, NO_PRESENT = 31701, 31702
 local MOST_RECOMMENDED = 6
+local FRIENDS = 1  -- the list that profiles are for
 
 local function placeOf(list, dbid)
   for i, other in ipairs(list) do
@@ -132,6 +133,19 @@ function friends.FRIEND_QUERY_INFO_LIST(player, kind, dbids)
   end
   return PbFriendQueryInfoList { tag = kind, players = found }
 end
+
+-- They see at once who comes and who goes.
+local function tellFriends(player)
+  if not player.character then return end
+  for _, dbid in ipairs(player:saved("friends")) do
+    local friend = person(dbid)
+    if friend then
+      local own = card("PbAvatarData", player.character, { intimate = intimacyOf(friend, player.character.dbid) })
+      friends.tell(friend, "FRIEND_QUERY_INFO_LIST", PbFriendQueryInfoList { tag = FRIENDS, players = { own } })
+    end
+  end
+end
+on.play, on.leave = tellFriends, tellFriends
 
 function friends.FRIEND_FIND(_, _, name)
   local found = person(name)

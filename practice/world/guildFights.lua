@@ -1,5 +1,5 @@
 -- The maps of a guild's activities: the fight against its boss, which the server runs; the defence and the hegemony, which
--- the client runs by itself; and the dinner with its lucky bags. What the others do there is made up.
+-- the client runs by itself; and the dinner with its lucky bags. The other guilds of the hegemony are made up.
 
 local mission = actions("mission_action_req", "OnMissionResp")
 local BOSS, DINNER, DEFENCE, HEGEMONY = 4001, 4002, 4003, 4004  -- instances
@@ -16,41 +16,49 @@ end
 
 -- ---- The fights
 
-local function ranks(names, field, best)
-  local rows = {}
-  for place, name in ipairs(names) do rows[place] = { ranking = place, name = name, [field] = best // place } end
-  return rows
+-- What each of his guild has done in this fight, by dbid.
+local fights = {}
+local function fightOf(player)
+  local key = player.run.instance.id .. " of " .. (player.entity.alliance_id or 0)
+  fights[key] = fights[key] or { day = serverDay(), damage = {} }
+  return fights[key]
 end
 
--- The others of his guild have come before him.
-local function comrades(player)
-  local names = {}
-  for _, guild in ipairs(guilds()) do
-    for _, member in ipairs(guild.dbid == player.entity.alliance_id and guild.members or {}) do
-      if member.dbid ~= player.character.dbid then table.insert(names, known(member.dbid).values.name) end
+local function ranked(damage)
+  local rows, dbids = {}, {}
+  for dbid in pairs(damage) do table.insert(dbids, dbid) end
+  table.sort(dbids, function(a, b) return damage[a] > damage[b] end)
+  for place, dbid in ipairs(dbids) do
+    rows[place] = { ranking = place, name = known(dbid).values.name, damage = damage[dbid] }
+  end
+  return rows, dbids
+end
+
+-- Everybody in the fight sees the same list; who hasn't struck has no place in it.
+local function tellDamage(fight)
+  local rows, dbids = ranked(fight.damage)
+  for _, player in ipairs(players()) do
+    if player.run and player.run.fight == fight then
+      local own = { others = rows }
+      for place, dbid in ipairs(dbids) do
+        if dbid == player.character.dbid then own.ranking, own.damage = place, fight.damage[dbid] end
+      end
+      mission.tell(player, "ACTION_MISSION_GB_RANK_INFOS", PbGuildBossRankResp(own))
     end
   end
-  return names
 end
-
--- He stands among the others as soon as he has struck.
-local function tellDamage(player)
-  local hero = player.entity
-  local own = { name = hero.name, damage = player.run.damage or 0 }
-  local rows = ranks(comrades(player), "damage", 30 * hero.level)
-  table.insert(rows, own)
-  table.sort(rows, function(a, b) return a.damage > b.damage end)
-  for place, row in ipairs(rows) do row.ranking = place end
-  local place = own.ranking
-  if own.damage == 0 then table.remove(rows, place) end
-  mission.tell(player, "ACTION_MISSION_GB_RANK_INFOS",
-               PbGuildBossRankResp { ranking = place, damage = own.damage, others = rows })
-end
-inside[DEFENCE] = tellDamage
 
 local function addDamage(player, damage)
-  player.run.damage = (player.run.damage or 0) + damage
-  tellDamage(player)
+  local done, dbid = player.run.fight.damage, player.character.dbid
+  done[dbid] = (done[dbid] or 0) + damage
+  tellDamage(player.run.fight)
+end
+
+inside[DEFENCE] = function(player)
+  local fight = fightOf(player)
+  if fight.day ~= serverDay() then fight.day, fight.damage = serverDay(), {} end
+  player.run.fight = fight
+  tellDamage(fight)
 end
 
 -- It is as strong as the first who comes, and keeps no wounds of an earlier fight.
@@ -60,15 +68,19 @@ inside[BOSS] = function(player)
   if #entities(map, "Avatar") == 1 then
     for _, boss in ipairs(entities(map, "Monster")) do boss:remove() end
   end
+  local fight = fightOf(player)
   if #entities(map, "Monster") == 0 then
     local health = HEALTH_OF_A_LEVEL * player.entity.level
     spawnMonster(GIANT, map, 24, 27, { isOfGuild = true, max_hp = health, scale = 16 })
+    fight.damage = {}
   end
-  tellDamage(player)
+  player.run.fight = fight
+  tellDamage(fight)
 end
 
 function on.struck(attacker, victim, damage)
-  if victim.isOfGuild and attacker.player and attacker.player.run then addDamage(attacker.player, damage) end
+  local run = victim.isOfGuild and attacker.player and attacker.player.run
+  if run and run.fight then addDamage(attacker.player, damage) end
 end
 
 function on.killed(_, monster)
@@ -86,13 +98,16 @@ end
 
 -- Of what the client fights the server hears when it is dead.
 function on.slain(player, monsterId)
-  if player.run.instance.id == DEFENCE then addDamage(player, healthOf(monsterId)) end
+  if player.run.instance.id == DEFENCE and player.run.fight then addDamage(player, healthOf(monsterId)) end
 end
 
 inside[HEGEMONY] = function(player)
-  mission.tell(player, "ACTION_MISSION_HEGEMONY_RANK_INFOS", PbHegemonyRankResp {
-    score = 30, ranking = 2, alli_score = 450,
-    others = ranks({ "Quiet Bell", "Stone Tower", "Silver Owls" }, "score", 900) })
+  local rows = {}
+  for place, name in ipairs { "Quiet Bell", "Stone Tower", "Silver Owls" } do
+    rows[place] = { ranking = place, name = name, score = 900 // place }
+  end
+  mission.tell(player, "ACTION_MISSION_HEGEMONY_RANK_INFOS",
+               PbHegemonyRankResp { score = 30, ranking = 2, alli_score = 450, others = rows })
 end
 
 -- ---- The dinner

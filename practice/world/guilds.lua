@@ -10,9 +10,9 @@ local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_
 local ITEM_BAG, GOLD, CONTRIBUTION, MEDAL, STONE, SWORD = 1, 1, 63, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
-local DEFAULT_REWARD = 4001
+local DEFAULT_REWARD, PRICE_OF_THE_REWARD = 4001, 10  -- as the parameter 1118 says
 local NOT_ALLOWED, NO_GUILD_FOUND = 35825, 35943
-local MOST_MEMBERS, WORTH_OF_A_PIECE, WORTH_OF_A_STONE = 30, 50, 20
+local MOST_MEMBERS, WORTH_OF_A_STONE = 30, 20
 local SALARIES = { 500, 400, 300, 200 }  -- by post
 
 -- ---- The guilds there are at first: two of townspeople, and more than a page of others
@@ -34,6 +34,7 @@ local function enrol(one, character, post, contribution)
   local member = person(character.dbid)
   if member then member.entity:set(values) end
   for name, value in pairs(values) do character.values[name] = value end
+  fire("membersChanged", one)
 end
 
 local firstHalves = { "Silver", "Iron", "Golden", "Night", "Storm", "River" }
@@ -74,18 +75,26 @@ local function memberIn(one, dbid)
   end
 end
 
-local function ownGuild(player, right)
-  local one = guildWith(player.entity.alliance_id or 0) or refuse()  -- his client asks anyway
-  if not right then return one end
-  for _, owned in ipairs(tables.alliance_position[player.entity.alliance_post].owe_rights or {}) do
-    if owned == right then return one end
+local function mayDo(post, right)
+  for _, owned in ipairs(tables.alliance_position[post].owe_rights or {}) do
+    if owned == right then return true end
   end
-  refuse(NO_RIGHT)
 end
 
-local function leaderOf(one)
-  return one.leaderName or known(one.members[1].dbid).values.name
+local function ownGuild(player, right)
+  local one = guildWith(player.entity.alliance_id or 0) or refuse()  -- his client asks anyway
+  if right and not mayDo(player.entity.alliance_post, right) then refuse(NO_RIGHT) end
+  return one
 end
+
+local function leaderIn(one)
+  for _, member in ipairs(one.members) do
+    if member.post == LEADER then return member end
+  end
+  return one.members[1]
+end
+
+local function leaderOf(one) return one.leaderName or known(leaderIn(one).dbid).values.name end
 
 local WIDE_FORCE = 90  -- the number of that field; see scripts/features/guildForces.lua
 
@@ -118,10 +127,11 @@ local function tellAll(one, action, message)
   end
 end
 
+local function pageSize() return tonumber(tables.global_params[1080].value) end
+
 local function page(list, index, make)
-  local size = tonumber(tables.global_params[1080].value)
   local records = {}
-  for i = (index - 1) * size + 1, math.min(index * size, #list) do table.insert(records, make(list[i], i)) end
+  for i = (index - 1) * pageSize() + 1, math.min(index * pageSize(), #list) do table.insert(records, make(list[i], i)) end
   return records
 end
 
@@ -140,10 +150,11 @@ local function cardOf(one, rank, player)
            applied_alliance = isApplicant(one, player.character.dbid) and 1 or 0 }
 end
 
-function guild.ACTION_ALLIANCE_RANK_REQ(player, index)
+local function pageOfGuilds(player, index)
   local cards = page(all(), index, function(one, rank) return cardOf(one, rank, player) end)
   return PbAllianceRankList { alliances = cards, page_index = index }
 end
+guild.ACTION_ALLIANCE_RANK_REQ = pageOfGuilds
 
 function guild.ACTION_ALLIANCE_SEARCH_REQ(player, name)
   local found = {}
@@ -165,6 +176,15 @@ local function applicantsOf(one)
   return PbAllianceApplyerList { applyers = cards }
 end
 
+local function tellApplicants(one)
+  for _, member in ipairs(one.members) do
+    local online = person(member.dbid)
+    if online and mayDo(member.post, LET_IN) then
+      guild.tell(online, "ACTION_ALLIANCE_APPLYERS_REQ", applicantsOf(one))
+    end
+  end
+end
+
 local function apply(player, one)
   local dbid, setting = player.character.dbid, one.setting
   if (player.entity.alliance_state or 0) ~= 0 then refuse(IN_A_GUILD) end
@@ -175,10 +195,7 @@ local function apply(player, one)
     return
   end
   table.insert(one.applicants, dbid)
-  for _, member in ipairs(one.members) do
-    local online = person(member.dbid)
-    if online and member.post == LEADER then guild.tell(online, "ACTION_ALLIANCE_APPLYERS_REQ", applicantsOf(one)) end
-  end
+  tellApplicants(one)
 end
 
 function guild.ACTION_ALLIANCE_APPLY_JOIN_REQ(player, dbid)
@@ -258,7 +275,11 @@ end
 
 function guild.ACTION_ALLIANCE_PROFILE_REQ(player) return profileOf(ownGuild(player)) end
 
-function guild.ACTION_ALLIANCE_MOD_NOTICE_REQ(player, notice) ownGuild(player, NOTICE).notice = notice end
+function guild.ACTION_ALLIANCE_MOD_NOTICE_REQ(player, notice)
+  local one = ownGuild(player, NOTICE)
+  one.notice = notice
+  tellAll(one, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))
+end
 
 function guild.ACTION_ALLIANCE_MOD_NAME_REQ(player, name)
   local one = ownGuild(player, RENAME)
@@ -269,7 +290,7 @@ function guild.ACTION_ALLIANCE_MOD_NAME_REQ(player, name)
     known(member.dbid).values.alliance_name = name
     if person(member.dbid) then person(member.dbid).entity.alliance_name = name end
   end
-  guild.tell(player, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))
+  tellAll(one, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))
 end
 
 function on.newDay(player) player.entity.alliance_salary = 0 end
@@ -281,16 +302,23 @@ function guild.ACTION_ALLIANCE_DRAW_SALARY_REQ(player)
   award(player, { { item_id = GOLD, item_cnt = SALARIES[player.entity.alliance_post] } })
 end
 
-function guild.ACTION_ALLIANCE_MEMBERS_REQ(player, index)
-  local cards = page(ownGuild(player).members, index, function(member)
+local function pageOfMembers(one, index)
+  local cards = page(one.members, index, function(member)
     local values = known(member.dbid).values
     return { member_dbid = member.dbid, member_name = values.name, member_level = values.level,
              member_vocation = values.vocation,
              member_post = member.post, member_contribution = member.contribution,
              member_online = person(member.dbid) and 1 or 0, [WIDE_FORCE] = values.fight_force,
-             member_offline = math.floor(now()) - 90000 }
+             member_offline = lastSeen(known(member.dbid)) }
   end)
   return PbAllianceMembers { members = cards, page_index = index }
+end
+function guild.ACTION_ALLIANCE_MEMBERS_REQ(player, index) return pageOfMembers(ownGuild(player), index) end
+
+function on.membersChanged(one)
+  for index = 1, (#one.members - 1) // pageSize() + 1 do
+    tellAll(one, "ACTION_ALLIANCE_MEMBERS_REQ", pageOfMembers(one, index))
+  end
 end
 
 function guild.ACTION_ALLIANCE_FIGHT_RANK_REQ(player, index)
@@ -318,15 +346,42 @@ function guild.ACTION_ALLIANCE_TERRITORY_REQ(player)
   return PbTerritoryDatas(own)
 end
 
-local function part(one, dbid)
-  local _, place = memberIn(one, dbid)
-  table.remove(one.members, place)
-  local values, member = { alliance_id = 0, alliance_name = "", alliance_state = 0, alliance_post = 0 }, person(dbid)
-  if member then member.entity:set(values) end
-  for name, value in pairs(values) do known(dbid).values[name] = value end
-  if #one.members > 0 or one.leaderName then return end
+local function appoint(one, dbid, post)
+  local member = memberIn(one, dbid) or refuse(NO_GUILD)
+  member.post = post
+  known(dbid).values.alliance_post = post
+  if person(dbid) then person(dbid).entity.alliance_post = post end
+  tellAll(one, "ACTION_ALLIANCE_MOD_MEMBER_REQ", PbAllianceMembers { members = { { member_dbid = dbid,
+                                                                                   member_post = post } } })
+end
+
+-- Of the highest post, and of those the one who has been there longest.
+local function appointLeader(one)
+  local next = one.members[1]
+  for _, member in ipairs(one.members) do
+    if member.post < next.post then next = member end
+  end
+  appoint(one, next.dbid, LEADER)
+end
+
+local function dissolve(one)
   for i, other in ipairs(memory.guilds) do
     if other == one then table.remove(memory.guilds, i) end
+  end
+end
+
+local function part(one, dbid)
+  local member, place = memberIn(one, dbid)
+  table.remove(one.members, place)
+  local values, online = { alliance_id = 0, alliance_name = "", alliance_state = 0, alliance_post = 0 }, person(dbid)
+  if online then online.entity:set(values) end
+  for name, value in pairs(values) do known(dbid).values[name] = value end
+  if #one.members > 0 then
+    if member.post == LEADER then appointLeader(one) end
+    fire("membersChanged", one)
+    tellAll(one, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))
+  elseif not one.leaderName then
+    dissolve(one)
   end
 end
 
@@ -335,15 +390,6 @@ function guild.ACTION_ALLIANCE_ACTIVE_QUIT_REQ(player) part(ownGuild(player), pl
 function guild.ACTION_ALLIANCE_KICKOUT_REQ(player, dbid)
   local one = ownGuild(player, EXPEL)
   if memberIn(one, dbid) then part(one, dbid) end
-end
-
-local function appoint(one, dbid, post)
-  local member = memberIn(one, dbid) or refuse(NO_GUILD)
-  member.post = post
-  known(dbid).values.alliance_post = post
-  if person(dbid) then person(dbid).entity.alliance_post = post end
-  tellAll(one, "ACTION_ALLIANCE_MOD_MEMBER_REQ", PbAllianceMembers { members = { { member_dbid = dbid,
-                                                                                   member_post = post } } })
 end
 
 function guild.ACTION_ALLIANCE_GRANT_POST_REQ(player, dbid, option, post)
@@ -355,6 +401,7 @@ function guild.ACTION_ALLIANCE_TRANS_POST_REQ(player, dbid)
   local one = ownGuild(player, HAND_OVER)
   appoint(one, dbid, LEADER)
   appoint(one, player.character.dbid, MEMBER)
+  tellAll(one, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))
 end
 
 -- ---- Applicants
@@ -366,6 +413,16 @@ function guild.ACTION_ALLIANCE_SET_APPLY_REQ(player, setting)
   ownGuild(player, LET_IN).setting = { is_auto_open = setting[1], lowest_force = setting[2], lowest_level = setting[3] }
 end
 
+-- He may apply anew: in his list the guild is no longer marked.
+local function tellRefused(one, dbid)
+  local applicant = person(dbid)
+  for rank, other in ipairs(all()) do
+    if applicant and other == one then
+      guild.tell(applicant, "ACTION_ALLIANCE_RANK_REQ", pageOfGuilds(applicant, (rank - 1) // pageSize() + 1))
+    end
+  end
+end
+
 function guild.ACTION_ALLIANCE_APPROVE_REQ(player, howMany, dbid, isAccepted)
   local ONE = 1
   local one = ownGuild(player, LET_IN)
@@ -375,8 +432,9 @@ function guild.ACTION_ALLIANCE_APPROVE_REQ(player, howMany, dbid, isAccepted)
     if place then table.remove(one.applicants, place) end
     local isFree = (known(applicant).values.alliance_state or 0) == 0
     if place and isAccepted == 1 and isFree then enrol(one, known(applicant), MEMBER) end
+    if place and isAccepted ~= 1 then tellRefused(one, applicant) end
   end
-  guild.tell(player, "ACTION_ALLIANCE_APPLYERS_REQ", applicantsOf(one))
+  tellApplicants(one)
 end
 
 -- ---- The depot
@@ -384,6 +442,18 @@ end
 local function note(one, player, kind, item)
   table.insert(one.records, 1, { option_name = player.entity.name, option_time = math.floor(now()), option_type = kind,
                                  option_item = item })
+  tellAll(one, "ACTION_ALLIANCE_PKG_RECORDS_REQ", PbAlliancePkgRecords { records = one.records })
+end
+
+-- What a piece brings whoever gives it, and costs whoever takes it: as its tooltip says.
+local function worthOf(item)
+  local piece = tables.item_equipment[item.item_id]
+  for _, row in pairs(tables.pet_equipment_devour) do
+    if row.quality == piece.quality and row.equ_star == (piece.equ_star or 0) and row.stairs == (piece.stairs or 0) then
+      return row.donate_score
+    end
+  end
+  return 0
 end
 
 local function cellIn(one, cell)
@@ -423,17 +493,19 @@ function guild.ACTION_ALLIANCE_DONATE_ITEM_REQ(player, cell, itemId)
   one.lastCell = one.lastCell + 1
   local stored = { cell = one.lastCell, item = item }
   table.insert(one.depot, stored)
-  player.entity.alliance_pkg_score = (player.entity.alliance_pkg_score or 0) + WORTH_OF_A_PIECE
-  contribute(player, one, WORTH_OF_A_PIECE)
+  player.entity.alliance_pkg_score = (player.entity.alliance_pkg_score or 0) + worthOf(item)
+  contribute(player, one, worthOf(item))
   note(one, player, GIVEN, item)
   tellCell(one, ADDED, stored)
 end
 
 -- Cell 0 is what everybody may always take.
 function guild.ACTION_ALLIANCE_EXCHANGE_ITEM_REQ(player, cell, count)
-  local one, price = ownGuild(player), 10 * math.max(count or 1, 1)
+  local one = ownGuild(player)
   local stored = cellIn(one, cell)
   if not stored and cell ~= 0 then refuse(NO_CELL) end
+  count = math.max(count or 1, 1)
+  local price = stored and worthOf(stored.item) or PRICE_OF_THE_REWARD * count
   if (player.entity.alliance_pkg_score or 0) < price then refuse(LOW_SCORE) end
   player.entity.alliance_pkg_score = player.entity.alliance_pkg_score - price
   if stored then
@@ -509,7 +581,7 @@ function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
   spend(player, STONE, stones)
   contribute(player, one, stones * WORTH_OF_A_STONE)
   bossOf(one).summon_stones = one.boss.summon_stones + stones
-  guild.tell(player, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
+  tellAll(one, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
 end
 
 function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
@@ -529,7 +601,7 @@ function guild.ACTION_ALLIANCE_DEFEND_FIGHT_REQ() return PbAllianceDefendFight {
 -- The winners of the last one: the first guild, until server.triumph() makes it the player's, with prizes to hand out.
 local function lastHegemony()
   local first = all()[1]
-  memory.hegemony = memory.hegemony or { wins = 2, guild = first.dbid, leader = first.members[1].dbid, prizes = {} }
+  memory.hegemony = memory.hegemony or { wins = 2, guild = first.dbid, leader = leaderIn(first).dbid, prizes = {} }
   return memory.hegemony
 end
 

@@ -137,9 +137,9 @@ end
 -- For journeys
 
 -- The account will have a character when it logs in.
-function command.prepare(_, name)
-  memory.accounts[name] = memory.accounts[name] or {}
-  memory.accounts[name].wantsCharacter = "Practice"
+function command.prepare(_, account, name)
+  memory.accounts[account] = memory.accounts[account] or {}
+  memory.accounts[account].wantsCharacter = name or "Practice"
 end
 
 -- The name of an account that has never logged in, although the server remembers earlier runs.

@@ -98,10 +98,32 @@ local function settleTrade(good, buyer, seller)
   end
 end
 
--- What is gone leaves the list that he may be looking at.
-local function tellOwner(dbid, action, message)
-  local owner = person(dbid)
-  if owner then trade.tell(owner, action, message) end
+-- What is gone leaves everybody's screen. `actor`, if any, has done it, and hears of it by himself.
+local function tellOthers(actor, tell)
+  for _, player in ipairs(players()) do
+    if player ~= actor and player.character then tell(player) end
+  end
+end
+
+-- Who isn't its owner hears of it as if he had bought it. Of a locked one he doesn't: it would forgive him his wrong
+-- passwords.
+local function removeOffer(id, actor)
+  local good = market.offers[id]
+  market.offers[id] = nil
+  changed()
+  tellOthers(actor, function(player)
+    if player.character.dbid == good.seller then
+      trade.tell(player, "ACTION_TRADE_PULL_OFF_SALE", PbSaleOff { trade_id = id })
+    elseif not good.isLocked then
+      trade.tell(player, "ACTION_TRADE_BUY", PbBuyDone { trade_id = id })
+    end
+  end)
+end
+
+local function removeOrder(id, actor)
+  market.orders[id] = nil
+  changed()
+  tellOthers(actor, function(player) trade.tell(player, "ACTION_TRADE_WISH_DEL", PbWishOff { wish_id = id }) end)
 end
 
 -- ---- townspeople
@@ -167,17 +189,13 @@ end
 local function returnOld()
   for _, id in ipairs(idsOf(market.offers, function(one) return one.seller and isOver(one, DAYS_OF_OFFERS) end)) do
     local good = market.offers[id]
-    market.offers[id] = nil
-    changed()
+    removeOffer(id)
     bring(good.seller, good.item_id, good.item_count)
-    tellOwner(good.seller, "ACTION_TRADE_PULL_OFF_SALE", PbSaleOff { trade_id = id })
   end
   for _, id in ipairs(idsOf(market.orders, function(one) return one.buyer and isOver(one, DAYS_OF_ORDERS) end)) do
     local order = market.orders[id]
-    market.orders[id] = nil
-    changed()
+    removeOrder(id)
     bring(order.buyer, DIAMOND, order.total_price)
-    tellOwner(order.buyer, "ACTION_TRADE_WISH_DEL", PbWishOff { wish_id = id })
   end
 end
 
@@ -239,8 +257,7 @@ end
 function trade.ACTION_TRADE_PULL_OFF_SALE(player, id)
   local good = market.offers[id]
   if not good or good.seller ~= player.entity.dbid then refuse(GONE) end
-  market.offers[id] = nil
-  changed()
+  removeOffer(id, player)
   give(player, good.item_id, good.item_count)
   return PbSaleOff { trade_id = id }
 end
@@ -249,10 +266,8 @@ function trade.ACTION_TRADE_BUY(player, id, password)
   local good = market.offers[id] or refuse(GONE)
   if good.isLocked and passwords[id] ~= password then refuse(WRONG_PASSWORD) end
   spend(player, DIAMOND, good.total_price)
-  market.offers[id] = nil
-  changed()
+  removeOffer(id, player)
   settleTrade(good, player.entity.dbid, good.seller)
-  tellOwner(good.seller, "ACTION_TRADE_PULL_OFF_SALE", PbSaleOff { trade_id = id })
   return PbBuyDone { trade_id = id }
 end
 
@@ -271,8 +286,7 @@ end
 function trade.ACTION_TRADE_WISH_DEL(player, id)
   local order = market.orders[id]
   if not order or order.buyer ~= player.entity.dbid then refuse(GONE) end
-  market.orders[id] = nil
-  changed()
+  removeOrder(id, player)
   refund(player, DIAMOND, order.total_price)
   return PbWishOff { wish_id = id }
 end
@@ -280,9 +294,7 @@ end
 function trade.ACTION_TRADE_WISH_BUY(player, id)
   local order = market.orders[id] or refuse(GONE)
   spend(player, order.item_id, order.item_count)
-  market.orders[id] = nil
-  changed()
+  removeOrder(id, player)
   settleTrade(order, order.buyer, player.entity.dbid)
-  tellOwner(order.buyer, "ACTION_TRADE_WISH_DEL", PbWishOff { wish_id = id })
   return PbWishBuyDone { wish_id = id }
 end

@@ -8,8 +8,12 @@ function dayOfServer() return math.floor((now() - openedAt) / 86400) + 1 end
 local secondsDead = 30       -- until the revive panel acts by itself
 local dead = 1               -- the bit of state_cell
 
+local function isDead(player) return (player.entity.state_cell or 0) & dead ~= 0 end
+
 -- Takes him to a map. What lives there is told behind the answer, so his client hears of it once the map has loaded.
+-- Who leaves a map dead arrives alive.
 function Player:enter(map, x, y, line)
+  if self.entity.map and isDead(self) then self:revive() end
   self:watch(nil)
   self:call("OnEnterSpaceResp", map, line or 1, math.floor(x * 100), math.floor(y * 100), 0)
   self:place(map, x, y)
@@ -35,8 +39,15 @@ function on.stop_move_req(player, _, x, y)
   fire("move", player, player.entity)
 end
 
+-- After a login he still lies where he fell.
+function on.loaded(player)
+  if isDead(player) then player:call("OnDieResp", 0, secondsDead, "", 0) end
+end
+
 local mission = actions("mission_action_req", "OnMissionResp")
-function mission.ACTION_REVIVE(player)
+local AT_THE_ENTRANCE = 2
+function mission.ACTION_REVIVE(player, where)
+  if where == AT_THE_ENTRANCE then player:goToEntrance() end
   player:revive()
   return false
 end
@@ -50,6 +61,7 @@ function command.hour(_, hour)
   setClock(now() - secondOfDay() + hour * 3600)
   after(6, function() fire("clockSet") end)
 end
+function command.jump(player, x, y) player.entity:teleport(x, y) end
 function command.travel(player, map, x, y, line) player:enter(map, x or 20.5, y or 31.25, line) end
 -- The next such moment comes at once: server.nextTime(7, 2030) is half past eight on Sunday evening. It gives the second;
 -- the clients hear of it with their next heartbeat.

@@ -48,13 +48,15 @@ end
 
 local function part(player, action)
   local one = teamOf(player)
+  local wasCaptain = one.members[1] == player.character.dbid
   for i, dbid in ipairs(one.members) do
     if dbid == player.character.dbid then table.remove(one.members, i) end
   end
   player.entity.team_id = 0
   team.tell(player, action, 0)
   tellAll(one, action, player.character.dbid, PbTeamMember(card("PbTeamMember", player.character)))
-  if one.members[1] then tellAll(one, "ACTION_TEAM_CHANGE_CAPTAIN", one.members[1]) else teams[one.id] = nil end
+  if not one.members[1] then teams[one.id] = nil
+  elseif wasCaptain then tellAll(one, "ACTION_TEAM_CHANGE_CAPTAIN", one.members[1]) end
 end
 
 function on.play(player) player.entity.team_id = 0 end

@@ -4,7 +4,7 @@
 local marriage = actions("marriage_action_req", "OnMarriageResp")
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local TAKEN, FULL, NOT_INVITED, NO_WEDDING = 42906, 42907, 42909, 37721
+local TAKEN, FULL, NOT_INVITED, BOOKED, NO_WEDDING = 42906, 42907, 42909, 42913, 37721
 local OWN, PARTY, FEAST = 1, 1, 20  -- the query of one's own wedding, a row, a type of instances
 local INVITE, DIAMOND, RED_PACKET = 0, 2, 4204
 
@@ -69,8 +69,15 @@ function on.start()
   end)
 end
 
+-- What one of the two has done stands on the other's page as well.
+local function tellPartner(player, action, ...)
+  local _, partner = coupleOf(player.character.dbid)
+  if person(partner) then marriage.tell(person(partner), action, ...) end
+end
+
 function marriage.ACTION_MARRIAGE_BOOK_WEDDING(player, hour)
   local couple, partner = ownCouple(player)
+  if isToday(couple) and couple.wedding.hour >= serverHour() then refuse(BOOKED) end
   if couple.weddingsLeft < 1 or hour <= serverHour() then refuse(TAKEN) end
   for _, other in ipairs(weddingsToday()) do
     if other.wedding.hour == hour then refuse(TAKEN) end
@@ -78,6 +85,7 @@ function marriage.ACTION_MARRIAGE_BOOK_WEDDING(player, hour)
   couple.weddingsLeft = couple.weddingsLeft - 1
   couple.wedding = { day = serverDay(), hour = hour, guests = {}, applicants = {}, morePlaces = 0 }
   announce()
+  tellPartner(player, "ACTION_MARRIAGE_QUERY_WEDDING", OWN, infoOf(couple, true))
   local curious = person("Dorian")
   if partner ~= curious.character.dbid then
     after(1, function() curious:ask("marriage_action_req", "ACTION_MARRIAGE_WEDDING_APPLY") end)
@@ -110,6 +118,11 @@ local function listOf(dbids, morePlaces)
   return PbGuestList { guests = guests, ext_invite_count = morePlaces }
 end
 
+local function tellGuests(player, wedding)
+  tellPartner(player, "ACTION_MARRIAGE_QUERY_WEDDING_GUEST", 0, listOf(wedding.guests, wedding.morePlaces))
+  tellPartner(player, "ACTION_MARRIAGE_QUERY_APPLY", 0, listOf(wedding.applicants))
+end
+
 function marriage.ACTION_MARRIAGE_QUERY_WEDDING_GUEST(player)
   local wedding = ownWedding(player)
   return 0, listOf(wedding.guests, wedding.morePlaces)
@@ -124,6 +137,7 @@ function marriage.ACTION_MARRIAGE_WEDDING_INVITE(player, dbid, answer)
     table.insert(wedding.guests, dbid)
   end
   remove(wedding.applicants, dbid)
+  tellGuests(player, wedding)
   return dbid
 end
 
@@ -132,12 +146,18 @@ function marriage.ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE(player)
   if wedding.morePlaces >= tables.party[PARTY].buy_place then refuse(FULL) end
   spend(player, DIAMOND, tables.party[PARTY].buy_place_price)
   wedding.morePlaces = wedding.morePlaces + 1
+  tellGuests(player, wedding)
   return 0
 end
 
 function marriage.ACTION_MARRIAGE_WEDDING_APPLY(player)
-  local wedding = (nextWedding() or refuse(NO_WEDDING)).wedding
-  if not has(wedding.applicants, player.character.dbid) then table.insert(wedding.applicants, player.character.dbid) end
+  local couple = nextWedding() or refuse(NO_WEDDING)
+  local applicants = couple.wedding.applicants
+  if has(applicants, player.character.dbid) then return 0 end
+  table.insert(applicants, player.character.dbid)
+  for _, dbid in ipairs(couple.partners) do
+    if person(dbid) then marriage.tell(person(dbid), "ACTION_MARRIAGE_QUERY_APPLY", 0, listOf(applicants)) end
+  end
   return 0
 end
 

@@ -19,13 +19,15 @@
 --   on.move(player, entity)  on.lost(player)  on.resume(player)  on.leave(player)
 --   on.granted(player, actionId)     a request was not refused; its answer goes out next
 --   on.refused(player, answer, errorId)   it was
+--   on.notKept()  on.keptAgain()     from now on nothing can be written to the disk; it can again
 --   fire("killed", player, monster) is heard by on.killed: events of one's own.
 -- Players (players.lua): player.account, player.character and player:saved(name) last from run to run.
+--   memory.visitors = memory.visitors or {}   what all players share lasts there (memory.lua)
 --   player:call("OnRandomNameResp", "Tom")   missing arguments are 0, "" or {}
 --   player:attach("Avatar", dbid, values)  player:place(map, x, y)  player.entity  player.name  players()
 --   player:cut()  :silence()  :kick()  :packet(id, hex)  :raw(hex)
 -- Entities (entities.lua) are seen by all players on their map; places are metres.
---   local wolf = spawn("Monster", map, x, y, { monster_id = 102, cur_hp = 80 })
+--   local wolf = spawn("Monster", map, x, y, { monster_id = 102, cur_hp = 80, scale = 10 })
 --   wolf.cur_hp = 70 tells them; wolf.prey = player is no property of the definition and stays here
 --   wolf:set { ... }  :move(x, y)  :teleport(x, y)  :remove()  :distance(other)  :viewers()  .id  .x  .y  .map  .player
 --   entity(id)  entities(map [, type])

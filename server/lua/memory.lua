@@ -33,14 +33,24 @@ function newId()
   return memory.lastId
 end
 
+-- The disk may be full. Each change then tries anew.
+local isFailing = false
+local function isWritten(text)
+  local isDone, problem = pcall(host.remember, text)
+  if isDone ~= isFailing then return isDone end
+  isFailing = not isDone
+  host.say(isDone and "memory is kept again" or "error: nothing is kept: " .. tostring(problem))
+  fire(isDone and "keptAgain" or "notKept")
+  return isDone
+end
+
 -- Without a file, as in most tests, a look now and then is enough to find what can't be kept.
 local saves = 0
 local function save()
   saves = saves + 1
   if not host.remember and saves % 100 > 0 then return end
   local text = "return " .. host.literal(memory) .. "\n"
-  if text ~= stored and host.remember then host.remember(text) end
-  stored = text
+  if text == stored or not host.remember or isWritten(text) then stored = text end
 end
 
 function host.save() host.guarded(save) end

@@ -5,6 +5,7 @@
 --   known(dbid)                     the character with this dbid, also while nobody plays it: .dbid .values
 --   stranger("Mira", { level = 12 })    a character whom nobody plays: he is known until the server ends
 --   card("PbTeamMember", character, { level = 3 })    the fields of that message that tell who he is, and some more
+--   lastSeen(character)             the second in which he has last left the game
 --   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
 --
 -- What a townsperson does a second after the server has told her something, in the file of the feature. It is named
@@ -73,6 +74,13 @@ function known(dbid)
   end
 end
 
+local function see(player)
+  if player.character then player.character.seenAt = math.floor(now()) end
+end
+on.play, on.lost, on.leave = see, see, see
+
+function lastSeen(character) return character.seenAt or math.floor(now()) end
+
 local names = setmetatable({}, {
   __index = function(all, message)
     all[message] = host.fields(message)
@@ -83,7 +91,7 @@ local names = setmetatable({}, {
 function card(message, character, more)
   local values, fields = character.values, more or {}
   local own = { dbid = character.dbid, fight = values.fight_force, guild_name = values.alliance_name,
-                alliance_dbid = values.alliance_id,
+                alliance_dbid = values.alliance_id, line_time = lastSeen(character),
                 is_online = person(character.dbid) and 1 or 0 }
   own.online = own.is_online
   for name in pairs(names[message]) do

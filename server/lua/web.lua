@@ -1,7 +1,7 @@
 -- Pages that are made on request; all other paths are files of the content's folder "web".
 --   pages["/rank"] = function(query, body, path) return "text" [, status] end       query.name; "/a/" is all below it
 -- And the commands by which journeys arrange things: server.gold(500) runs command.gold(player, 500) for the player who
--- came last, and gives what that returns.
+-- asks, and gives what that returns.
 
 pages, command = {}, {}
 
@@ -21,11 +21,18 @@ function host.page(path, query, body)
   return { body = tostring(text or ""), status = isDone and math.tointeger(status or 200) or 500 }
 end
 
+local function whoAsks(dbid)
+  local all = players()
+  for _, player in ipairs(all) do
+    if player.entity and player.entity.dbid == dbid then return player end
+  end
+  return all[#all]
+end
+
 pages["/command"] = function(_, body)
   local words = assert(load("return " .. body, "=command", "t", {}))()
-  local run = command[words[1]] or error("there is no command " .. tostring(words[1]), 0)
-  local all = players()
-  return host.literal((run(all[#all], table.unpack(words, 2))))
+  local run = command[words[2]] or error("there is no command " .. tostring(words[2]), 0)
+  return host.literal((run(whoAsks(words[1]), table.unpack(words, 3))))
 end
 
 function command.cut(player) player:cut() end
@@ -34,3 +41,12 @@ function command.kick(player) player:kick() end
 function command.refuse(_, action, errorId) refuseNext(action, errorId) end  -- the next request of this kind
 function command.spoil(_, ...) spoil(...) end
 function command.serve(_, path, text) pages[path] = text and function() return text end end  -- in place of a file
+
+-- True when two players have come to this moment of their journeys.
+local come = {}
+function command.meet(player, moment)
+  come[moment] = come[moment] or {}
+  come[moment][player.name] = true
+  local first = next(come[moment])
+  return next(come[moment], first) ~= nil
+end

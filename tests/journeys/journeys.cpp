@@ -11,6 +11,9 @@ namespace {
 
 struct PlayedJourney : testing::Test {
   explicit PlayedJourney(std::string name) : name(std::move(name)) {}
+  bool isForTwo() const {
+    return eng::fileExists(std::string(kProjectDir) + "/practice/journeys/partners/" + name + ".lua");
+  }
   void TestBody() override {
     eng::Options options;
     options.readFile(std::string(kProjectDir) + "/practice/journeys/" + name + ".ini");
@@ -18,13 +21,18 @@ struct PlayedJourney : testing::Test {
       options.shots = std::string(folder) + "/" + name;
       options.window = "hidden";
     }
+    std::optional<Partner> partner;
+    if (isForTwo()) partner.emplace(name, options.shots.empty() ? "" : options.shots + "/partner");
     const TemporaryFolder device;  // it outlasts a restart
     options.writableDir = device / "client";
     practice::Server::Setup setup;
     setup.memory = device / "accounts";
     for (std::string next = name; !next.empty();) {
       PracticeClient game(setup, options);
+      if (partner) game.meet(*partner);
       ASSERT_TRUE(game.play(next));
+      if (partner) game.until([&] { return partner->state() != Partner::State::Playing; }, 600);
+      if (partner) ASSERT_EQ(partner->state(), Partner::State::Succeeded);
       for (const std::string& event : game.events()) EXPECT_FALSE(event.starts_with("unanswered")) << event;
       next = game.sequel;
       if (!options.shots.empty()) options.shots += "/restarted";

@@ -56,6 +56,31 @@ TEST(PracticeServer, RemembersFromRunToRun) {
   EXPECT_THROW(PracticeHost{setup}, Error) << "a damaged memory is not written over";
 }
 
+// A file in place of its folder stands for a full disk.
+TEST(PracticeServer, TellsPlayersWhileNothingCanBeKept) {
+  TestEngine engine;
+  const practice::Server::Setup setup{.memory = engine / "state/accounts.lua"};
+  PracticeHost host(setup);
+  Walker tom(host.server, "tom");
+  host.server.run("command.play(player)");
+  const auto tipAfter = [&](const std::string& deed) {
+    host.server.run("told = nil function Player:call(method, tip) told = told or method == 'SysInfoResp' and tip end " +
+                    deed);
+    return host.server.run("return told");
+  };
+  eng::deleteFolder(engine / "state");
+  eng::replaceFile(engine / "state", "");
+  EXPECT_EQ(tipAfter("player.entity.money_gold = 7"), "30020");
+  EXPECT_EQ(host.takeErrors().size(), 1u);
+  EXPECT_EQ(tipAfter("player.entity.money_gold = 8"), "") << "once is enough for a while";
+  host.server.advance(16);
+  EXPECT_EQ(host.server.run("return told"), "30020");
+
+  eng::deleteFile(engine / "state");
+  EXPECT_EQ(tipAfter("player.entity.money_gold = 9"), "30021");
+  EXPECT_TRUE(contains(eng::readFile(setup.memory), "[\"money_gold\"] = 9"));
+}
+
 TEST(PracticeServer, PacksTheTextsOfEachLanguage) {
   TestEngine engine;
   const auto pack = [&](const std::string& table) {
@@ -104,6 +129,19 @@ TEST(PracticeServer, EndsOnlyTheHandlerThatFails) {
                                       "error: world:5: it doesn't end"}));
   EXPECT_EQ(host.server.run("return count"), "103");
   EXPECT_EQ(host.server.run("return tables.monster[102].attri_adj_values[1] + tables.color[2].r"), "123.6");
+}
+
+// Else who falls there stays dead: his client offers no revival, or asks for none.
+TEST(PracticeServer, LetsTheDeadReturnWhereverItFights) {
+  PracticeHost host({.world = "none = 0"});
+  EXPECT_EQ(host.server.run(R"(
+    local graves = {}
+    for id, row in pairs(tables.instance) do
+      local isOffered = (row.relive_num or 0) > 0 and (row.is_fastrevive or 0) > 0
+      if (row.is_client_ctrl or 0) == 0 and not isOffered then table.insert(graves, id) end
+    end
+    return table.concat(graves, " "))"),
+            "");
 }
 
 // Else the one whose folder comes last would win.
@@ -253,12 +291,19 @@ TEST(PracticeServer, ServesTheWebSide) {
 
   // A web page in the developer's browser asks without the journeys' header, or by a name of its own.
   const auto command = [&](const eng::HttpFields& headers) {
-    return eng::fetch("POST", host.server.site().host.url("/command"), {.headers = headers, .body = "{ 'lines' }"})
+    return eng::fetch("POST", host.server.site().host.url("/command"), {.headers = headers, .body = "{ 0, 'lines' }"})
         .body;
   };
   EXPECT_EQ(command({{"X-Journey", "1"}}), "0");
   EXPECT_THROW(command({{"Content-Type", "text/plain"}}), eng::HttpError);
   EXPECT_THROW(command({{"X-Journey", "1"}, {"Host", "evil.example"}}), eng::HttpError);
+
+  // Nothing that such a page sends fills the memory.
+  const auto send = [&](size_t size) { return eng::fetch("POST", host.server.site().host.url("/notices.xml"),
+                                                         {.body = std::string(size, 'x')}).body; };
+  EXPECT_TRUE(contains(send(1 << 20), "Wolves"));
+  EXPECT_THROW(send(5 << 20), eng::HttpError);
+  EXPECT_TRUE(host.server.site().host.requests().empty());
 
   host.server.run("spoil('notices', 'stall', 1)");
   EXPECT_THROW(get("/notices.xml", {.timeout = 0.05}), eng::HttpError);

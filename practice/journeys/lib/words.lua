@@ -28,6 +28,9 @@
 --   mayComplain(text)                    but for lines with this text, which the journey itself brings about
 --   restart(file [, value])              the same; then the client ends, and a new one plays the file with that value
 -- All that the game's scripts see is there too, `client` first of all.
+--
+-- In a journey for two, partners/NAME.lua is what another player does meanwhile, on a client of his own.
+--   meet "the wedding"                   both go on when both have come here
 
 local host, first = ...
 local patience = 20  -- seconds
@@ -41,12 +44,12 @@ function words.wait(seconds)
   repeat coroutine.yield() until host.time() >= due
 end
 
-local function await(holds, complain)
+local function await(holds, complain, seconds)
   local waited = 0
   while true do
     local isRun, result = pcall(holds)
     if isRun and result then return result end
-    if waited > patience then error(complain() .. (isRun and "" or ": " .. tostring(result)), 0) end
+    if waited > (seconds or patience) then error(complain() .. (isRun and "" or ": " .. tostring(result)), 0) end
     local before = host.time()
     coroutine.yield()
     waited = waited + math.min(host.time() - before, longestFrame)
@@ -146,11 +149,20 @@ local function literal(value)
   return "{" .. table.concat(entries, ",") .. "}"
 end
 
+-- The server runs a command for whoever asks, and for who came last while he has no entity yet.
+local function ask(command, ...)
+  local own = host.hasReached "connected" and client.TessikWorld.Player
+  return load("return " .. host.command(literal { own and own.dbid or 0, command, ... }), "=answer", "t", {})()
+end
 words.server = setmetatable({}, {
   __index = function(_, command)
-    return function(...) return load("return " .. host.command(literal { command, ... }), "=answer", "t", {})() end
+    return function(...) return ask(command, ...) end
   end,
 })
+
+function words.meet(moment)
+  await(function() return ask("meet", moment) end, onScreen("the other one doesn't come to: " .. moment), 120)
+end
 
 function words.play(name, ...)
   return assert(load(host.source(name), "@journeys/" .. name .. ".lua", "t", words))(...)

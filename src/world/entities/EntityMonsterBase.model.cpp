@@ -74,6 +74,7 @@ void EntityMonsterBase::AddBoxCollider() {
 void EntityMonsterBase::ResetScale() {
   SCRIPTED(ResetScale);
   const float wanted = TessikWorld::IsClientEntity(this) ? monster_helper::GetMonsterScale(row()) : float(scale) * 0.1f;
+  if (wanted == 0) LoggerHelper::Warning(fmt("a monster has no scale, so nobody sees it: {0}", monster_id_str));
   RemoveScaleMlp(ownScale_);
   ownScale_ = nearly(wanted, 1) ? 1 : wanted;
   AddScaleMlp(ownScale_);

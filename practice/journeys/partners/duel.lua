@@ -1,0 +1,21 @@
+-- Eve, whom the other one strikes down twice. After the second time she goes, and comes back.
+
+local account = play("lib/fresh", "Eve")
+local player = client.PlayerAvatar.Player
+local function falls()
+  server.set { cur_hp = 1 }
+  see "You have fallen. Practice"
+  wait(0.5)
+end
+
+server.jump(18, 33)
+meet "both are on the meadow"
+falls()
+stage "struck down"
+tap "At the entrance"
+expect(function() return player.cur_hp == player.max_hp and player.position.x > 20 end, "life at the entrance")
+meet "she is back at the entrance"
+server.jump(18, 33)
+meet "she stands here again"
+falls()
+restart("partners/later/duel", account)
