@@ -1,5 +1,5 @@
--- Two players, each on a client of his own: one strikes the other down. She can return at once, or after a new login, and
--- finds the words there that were meant for her while she was away.
+-- One player strikes the other down. She can return at once, or after a new login, and finds the words there that were
+-- meant for her while she was away.
 
 play "lib/fresh"
 local player, world = client.PlayerAvatar.Player, client.TessikWorld

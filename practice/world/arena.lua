@@ -1,5 +1,5 @@
--- The arena: a ladder on which players climb. Nobody shares a place; where no player stands there is a puppet. Every evening
--- his place brings a prize.
+-- The arena: a ladder on which players climb. Nobody shares a place; where no player stands there is a puppet. Every
+-- evening his place brings a prize.
 
 local arena = actions("arena_req", "OnArenaResp")
 

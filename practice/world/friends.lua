@@ -139,7 +139,7 @@ local function tellFriends(player)
   if not player.character then return end
   for _, dbid in ipairs(player:saved("friends")) do
     local friend = person(dbid)
-    if friend then
+    if friend and placeOf(friend:saved("friends"), player.character.dbid) then
       local own = card("PbAvatarData", player.character, { intimate = intimacyOf(friend, player.character.dbid) })
       friends.tell(friend, "FRIEND_QUERY_INFO_LIST", PbFriendQueryInfoList { tag = FRIENDS, players = { own } })
     end

@@ -131,7 +131,8 @@ local function pageSize() return tonumber(tables.global_params[1080].value) end
 
 local function page(list, index, make)
   local records = {}
-  for i = (index - 1) * pageSize() + 1, math.min(index * pageSize(), #list) do table.insert(records, make(list[i], i)) end
+  local last = math.min(index * pageSize(), #list)
+  for i = (index - 1) * pageSize() + 1, last do table.insert(records, make(list[i], i)) end
   return records
 end
 
@@ -154,15 +155,22 @@ local function pageOfGuilds(player, index)
   local cards = page(all(), index, function(one, rank) return cardOf(one, rank, player) end)
   return PbAllianceRankList { alliances = cards, page_index = index }
 end
-guild.ACTION_ALLIANCE_RANK_REQ = pageOfGuilds
+function guild.ACTION_ALLIANCE_RANK_REQ(player, index)
+  player.guildSought = nil
+  return pageOfGuilds(player, index)
+end
 
-function guild.ACTION_ALLIANCE_SEARCH_REQ(player, name)
+local function guildsCalled(player, name)
   local found = {}
   for rank, one in ipairs(all()) do
     if one.name:lower():find(name:lower(), 1, true) then table.insert(found, cardOf(one, rank, player)) end
   end
   if #found == 0 then refuse(NO_GUILD_FOUND) end
   return PbAllianceRankList { alliances = found, page_index = 1 }
+end
+function guild.ACTION_ALLIANCE_SEARCH_REQ(player, name)
+  player.guildSought = name
+  return guildsCalled(player, name)
 end
 
 local function applicantsOf(one)
@@ -413,11 +421,15 @@ function guild.ACTION_ALLIANCE_SET_APPLY_REQ(player, setting)
   ownGuild(player, LET_IN).setting = { is_auto_open = setting[1], lowest_force = setting[2], lowest_level = setting[3] }
 end
 
--- He may apply anew: in his list the guild is no longer marked.
+-- He may apply anew: in the list that he sees the guild is no longer marked.
 local function tellRefused(one, dbid)
   local applicant = person(dbid)
+  if not applicant then return end
+  if applicant.guildSought then
+    return guild.tell(applicant, "ACTION_ALLIANCE_SEARCH_REQ", guildsCalled(applicant, applicant.guildSought))
+  end
   for rank, other in ipairs(all()) do
-    if applicant and other == one then
+    if other == one then
       guild.tell(applicant, "ACTION_ALLIANCE_RANK_REQ", pageOfGuilds(applicant, (rank - 1) // pageSize() + 1))
     end
   end

@@ -298,3 +298,8 @@ function trade.ACTION_TRADE_WISH_BUY(player, id)
   settleTrade(order, order.buyer, player.entity.dbid)
   return PbWishBuyDone { wish_id = id }
 end
+
+function command.newestOffer()
+  local ids = idsOf(market.offers)
+  return ids[#ids]
+end

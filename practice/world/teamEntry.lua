@@ -20,7 +20,9 @@ end
 
 local function tellMembers(entry, code)
   local message = PbEnterMission { mission_id = entry.instance, ready_dbids = entry.ready }
-  for _, member in ipairs(membersOf(entry.team)) do team.tell(member, "ACTION_TEAM_WAIT_ENTER_MISSION", code, message) end
+  for _, member in ipairs(membersOf(entry.team)) do
+    team.tell(member, "ACTION_TEAM_WAIT_ENTER_MISSION", code, message)
+  end
 end
 
 local function isReady(entry, member)

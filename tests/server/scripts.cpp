@@ -56,6 +56,19 @@ TEST(PracticeServer, RemembersFromRunToRun) {
   EXPECT_THROW(PracticeHost{setup}, Error) << "a damaged memory is not written over";
 }
 
+TEST(PracticeServer, GivesEachPlaceOfTheArenaToOnePlayer) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker first(host.server, "tom");
+  host.server.run("command.play(player) tom = player");
+  const Walker second(host.server, "ann");
+  host.server.run("command.play(player) ann = player");
+  const auto places = [&] { return host.server.run("return tom:saved('arena').place .. ' ' .. ann:saved('arena').place"); };
+  EXPECT_EQ(places(), "50 51");
+  host.server.run("fire('arena_req', ann, actionId 'ACTION_ARENA_CHALLENGE_REQ', { 50 })");
+  EXPECT_EQ(places(), "51 50");
+}
+
 // A file in place of its folder stands for a full disk.
 TEST(PracticeServer, TellsPlayersWhileNothingCanBeKept) {
   TestEngine engine;
