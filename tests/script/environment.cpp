@@ -46,7 +46,7 @@ TEST_F(Environment, StartsTheScriptsOutOfTheirBundles) {
 
 TEST_F(Environment, ReachesNoPrograms) {
   start(R"(local missing = {}
-    for _, name in ipairs { 'os.execute', 'os.exit', 'io.popen', 'package.loadlib' } do
+    for _, name in ipairs { 'os.execute', 'os.exit', 'io.popen', 'package.loadlib', 'debug.setupvalue' } do
       local library, call = name:match('(%w+)%.(%w+)')
       if not _G[library][call] then table.insert(missing, call) end
     end
@@ -54,7 +54,7 @@ TEST_F(Environment, ReachesNoPrograms) {
     local _, problem = pcall(require, 'usr.lib.evil')
     told = table.concat(missing, ' ') .. problem)");
   const auto told = global<std::string>("told");
-  EXPECT_TRUE(told.starts_with("execute exit popen loadlib")) << told;
+  EXPECT_TRUE(told.starts_with("execute exit popen loadlib setupvalue")) << told;
   EXPECT_FALSE(contains(told, ".so")) << told;
 }
 

@@ -30,15 +30,16 @@ struct OwnFolders {
     const Options& options = engine().options;
     for (const std::string& folder : {options.writableDir, options.programDir + "/Resources", options.shots})
       if (!folder.empty()) written.push_back(followed(folder));
-    shipped = followed(options.packagedDir);
+    for (const std::string& place : {options.packagedDir, options.font, options.spareFont})
+      onlyRead.push_back(followed(place));
   }
-  bool canWrite(const fs::path& path) const {
-    return std::ranges::any_of(written, [&](const fs::path& folder) { return isBelow(path, folder); });
+  static bool isIn(const std::vector<fs::path>& places, const fs::path& path) {
+    return std::ranges::any_of(places, [&](const fs::path& place) { return isBelow(path, place); });
   }
-  bool canRead(const fs::path& path) const { return canWrite(path) || isBelow(path, shipped); }
+  bool canWrite(const fs::path& path) const { return isIn(written, path); }
+  bool canRead(const fs::path& path) const { return isIn(written, path) || isIn(onlyRead, path); }
 
-  std::vector<fs::path> written;
-  fs::path shipped;
+  std::vector<fs::path> written, onlyRead;
 };
 }  // namespace
 

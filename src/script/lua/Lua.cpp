@@ -74,11 +74,14 @@ struct Lua::State : Core {
 };
 
 // Scripts start no programs, load no libraries of C, and leave the client's end to the client. Their modules come from
-// the client alone: files beside it are none, since anybody could put one there.
+// the client alone: files beside it are none, since anybody could put one there. Of `debug` they keep what only looks:
+// the rest can reach any memory.
 static constexpr const char* kWithheld = R"(
   os.execute, os.exit, os.tmpname, io.popen, package.loadlib, package.searchpath = nil
   package.path, package.cpath = '', ''
   for i = #package.searchers, 2, -1 do package.searchers[i] = nil end
+  local looking = { getinfo = true, getlocal = true, gethook = true, sethook = true, traceback = true }
+  for name in pairs(debug) do debug[name] = looking[name] and debug[name] end
   local load = loadfile
   function dofile(name) return assert(load(name))() end)";
 
