@@ -80,7 +80,8 @@ TEST(Bundles, ThatAreMissingOrDamagedAreQuietlyNone) {
     EXPECT_EQ(op->result(), nullptr) << name;
     auto lines = eng::consoleLines();
     ASSERT_EQ(lines.size(), 1u) << name;
-    EXPECT_EQ(lines[0].kind, eng::LineKind::Plain) << lines[0].text;
+    const bool isSlip = name == std::string_view("broken.prefab");  // of an author, who looks for it
+    EXPECT_EQ(lines[0].kind, isSlip ? eng::LineKind::Error : eng::LineKind::Plain) << lines[0].text;
     EXPECT_NE(lines[0].text.find(name), std::string::npos) << lines[0].text;
   }
 }

@@ -128,7 +128,8 @@ Ref<Bundle> Bundle::read(const std::string& given, std::string name) {
 Ref<Bundle> Bundle::fromBytes(std::string bytes, std::string name, const std::string& folder) {
   auto bundle = make<Bundle>();
   bundle->name = std::move(name);
-  const bool isWritten = !textFormat(bytes).empty();
+  // A slip of the content's author is told aloud; what was damaged on its way is fetched again.
+  const bool isSlip = !textFormat(bytes).empty() && folder.starts_with(packagedDir() + "/");
   try {
     if (bytes.starts_with("PK\3\4")) {
       auto zip = std::make_shared<ZipReader>(ZipReader::fromBytes(std::move(bytes)));
@@ -148,10 +149,8 @@ Ref<Bundle> Bundle::fromBytes(std::string bytes, std::string name, const std::st
       bundle->read_ = [bytes = std::move(bytes)](size_t) { return bytes; };
     }
   } catch (const Error& e) {
-    if (isWritten)  // by hand
-      error(bundle->name + ": " + e.message());
-    else
-      print("the bundle " + bundle->name + " is damaged: " + e.message());
+    isSlip ? error(bundle->name + ": " + e.message())
+           : print("the bundle " + bundle->name + " is damaged: " + e.message());
     return nullptr;
   }
   bundle->open();
