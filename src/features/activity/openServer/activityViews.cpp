@@ -36,6 +36,7 @@ void ActivityTabItem::OnPointerClick(eng::PointerEvent* event) {
 // ---- The strip
 
 std::vector<Ref<Activity>> ActivityTabView::GetActivityList(int32_t functionId) {
+  SCRIPTED_STATIC(ActivityTabView, GetActivityList, functionId);
   std::vector<Ref<Activity>> sorted;
   if (const auto all = ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(functionId))
     for (const auto& [id, activity] : *all) sorted.push_back(activity);

@@ -32,6 +32,7 @@ void TitleContentListItem::keepRecord(const Value& data) {
 }
 
 void TitleContentListItem::Refresh() {
+  SCRIPTED(Refresh);
   name_->SetLabel(title_ ? ExtensionUtil::ToLanguage(title_->name()) : "");
   name_->SetGreenPoint(false);
   RefreshWearState(wornTitle());
