@@ -32,6 +32,10 @@ static Ref<GameData::enchant_random> rowOf(const EnchantLineView* view) {
   return GameData::enchant_random_helper::GetConfig(int32_t(view->line()->rand_cfg_id));
 }
 
+static void setUsable(KButton& button, bool isUsable) {
+  isUsable ? button.SetButtonActive() : button.SetButtonDisable(false);
+}
+
 void EnchantLineView::show(int32_t slot, const Ref<PbEnchant>& line) {
   constexpr int32_t kEmpty = 21604, kEmptyRange = 21613, kRange = 21614;
   line_ = line;
@@ -92,7 +96,9 @@ void EnchantMiddleView::RefreshContent() {
   for (int32_t i = 0; i < ATTR_NUM; i++) {
     const auto line = std::ranges::find(rolled, uint32_t(i + 1), [](const auto& one) { return one->slot_id; });
     lines_[i]->show(i + 1, line == rolled.end() ? nullptr : *line);
+    setUsable(*lines_[i]->open, bool(_equipItemInfo));
   }
+  setUsable(*roll_, bool(_equipItemInfo));
   score_->text(_equipItemInfo ? toText(data->GetEnchantScore(_equipItemInfo)) +
                                     ExtensionUtil::ToLanguage(kStairText, _equipItemInfo->EnchantStair())
                               : "0");
