@@ -21,6 +21,7 @@ void DressUpPanel::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, static_cast<void (Panel::*)(int32_t)>(&Panel::UpdateDressUpList));
   listen(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE,
          static_cast<void (Panel::*)(int32_t, int32_t)>(&Panel::UpdateDressUpList));
+  listen(RoleInfoEvent::DRESS_UP_BREAK_DOWN_SUCCESS, &Panel::listWhatIsLeft);
 }
 
 void DressUpPanel::OnShow(const Value& data) {
@@ -65,18 +66,28 @@ static bool canBeRaised(const RoleDressUpDetailData& dressUp) {
   return material && dressUp.NeedMaterialNum >= 1 && material->StackCount() >= dressUp.NeedMaterialNum;
 }
 
-// One that can be raised is selected first, then the one that was selected before.
-void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
-  SCRIPTED(UpdateDressUpList, dressUpType);
+void DressUpPanel::fillList(const RoleDressUpData& type) {
   constexpr size_t kSeenAtOnce = 4;
-  const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
-  if (dressUpType != _currDressUpType || !type) return;
   dressUps_.clear();
-  for (const auto& one : *type->DressUpList)
+  for (const auto& one : *type.DressUpList)
     if (isShown(*one)) dressUps_.push_back(one);
   scroll_->ResetContentPosition();
   list_->Fill<EquipmentListItem>(dressUps_);
   scroll_->ScrollRect()->horizontal = dressUps_.size() > kSeenAtOnce;
+}
+
+// The overview, in which he has broken it down, stays.
+void DressUpPanel::listWhatIsLeft(int32_t dressUpType) {
+  const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
+  if (dressUpType == _currDressUpType && type) fillList(*type);
+}
+
+// One that can be raised is selected first, then the one that was selected before.
+void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
+  SCRIPTED(UpdateDressUpList, dressUpType);
+  const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
+  if (dressUpType != _currDressUpType || !type) return;
+  fillList(*type);
   if (dressUps_.empty()) return showOverview();
 
   auto selected = std::ranges::find_if(dressUps_, [](const auto& one) { return canBeRaised(*one); });

@@ -23,6 +23,8 @@ class DressUpPanel : public BasePanel {
  private:
   static bool isShown(const RoleDressUpDetailData& dressUp);
   void showOverview();
+  void fillList(const RoleDressUpData& type);
+  void listWhatIsLeft(int32_t dressUpType);
 
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::ClosePanel};
   View<DressUpPreView> overview_{this, "Container_shizhuang/Container_zhuangbanzonglan"};
