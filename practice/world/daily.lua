@@ -4,7 +4,8 @@
 local daily = actions("daily_req", "DailyResp")
 
 local LOCKED, READY, CLAIMED = 1, 2, 3
-local TIMED, EVERY_DAY = 2, 0
+local TODAY, TIMED = 1, 2  -- the pages
+local EVERY_DAY = 0
 local boxes = { { at = 10, reward = 541 }, { at = 30, reward = 542 }, { at = 60, reward = 543 }, { at = 100, reward = 544 },
                 { at = 180, reward = 546 } }
 local NOT_READY = 5402
@@ -38,7 +39,7 @@ local function boxOf(player, i)
   return { id = i, status = status, reward_id = boxes[i].reward }
 end
 
-function daily.ACTION_DAILY_BASE_REQ(player, page)
+local function pageOf(player, page)
   local activities, rewards = {}, {}
   for id = 1, 99 do
     if tables.daily[id] and tables.daily[id].type == page then table.insert(activities, progressOf(player, id)) end
@@ -47,6 +48,11 @@ function daily.ACTION_DAILY_BASE_REQ(player, page)
   return PbDailyBaseInfo { type = page, dailyActivityData = activities, dailyRewardData = rewards,
                            total_vitality = stateOf(player).vitality }
 end
+daily.ACTION_DAILY_BASE_REQ = pageOf
+
+-- What is left to do today lights the entry's red dot.
+local function tellToday(player) daily.tell(player, "ACTION_DAILY_BASE_REQ", pageOf(player, TODAY)) end
+function on.play(player) tellToday(player) end
 
 -- The day's vitality opens its boxes, and adds up to the next level.
 local function addVitality(state, value) state.vitality, state.exp = state.vitality + value, state.exp + value end
@@ -133,7 +139,10 @@ local function missedOf(player)
   return PbRetrieveBaseInfo { retrieveData = list }
 end
 daily.ACTION_DAILY_RETRIEVE_BASE_REQ = missedOf
-function on.midnight(player) daily.tell(player, "ACTION_DAILY_RETRIEVE_UPDATE_RESQ", missedOf(player)) end
+function on.midnight(player)
+  tellToday(player)
+  daily.tell(player, "ACTION_DAILY_RETRIEVE_UPDATE_RESQ", missedOf(player))
+end
 
 local function pay(player, way, price)
   if way == FOR_GOLD then spend(player, GOLD, price) else spendDiamonds(player, price) end

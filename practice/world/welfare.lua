@@ -38,9 +38,9 @@ local function levels(player)
   return list
 end
 
-function welfare.ACTION_WELFARE_LEVEL_REWARD_REQ(player)
-  return PbWelfareLevelRewardList { levelRewardInfo = levels(player) }
-end
+local function levelRewards(player) return PbWelfareLevelRewardList { levelRewardInfo = levels(player) } end
+welfare.ACTION_WELFARE_LEVEL_REWARD_REQ = levelRewards
+function on.levelled(player) welfare.tell(player, "ACTION_WELFARE_LEVEL_REWARD_REFRESH_RESP", levelRewards(player)) end
 
 function welfare.ACTION_WELFARE_LEVEL_NUM_REQ()
   return PbWelfareLevelNumInfoList { levelNumInfo = { { id = 2, num = 42 } } }
@@ -50,7 +50,7 @@ function welfare.ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ(player, id)
   if levels(player)[id].status ~= DUE then refuse(NOT_DUE) end
   stateOf(player).levels[id] = true
   giveReward(player, tables.level_rewards[id].rewards)
-  return PbWelfareLevelRewardList { levelRewardInfo = levels(player) }
+  return levelRewards(player)
 end
 
 local function today() return clockNow().day end
