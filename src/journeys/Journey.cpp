@@ -9,9 +9,11 @@
 #include "engine/time.h"
 #include "engine/ui/gestures.h"
 #include "engine/window/window.h"
+#include "features/functions/kinds.h"
 #include "journeys/onScreen.h"
 #include "loading/stages.h"
 #include "script/lua/Lua.h"
+#include "world/player/PlayerAvatar.h"
 
 DESCRIBE(Journey)
 
@@ -46,6 +48,17 @@ std::string consoleComplaints() {
   for (const eng::ConsoleLine& line : eng::consoleLines())
     if (line.kind != eng::LineKind::Plain) all += "\n  " + line.text.substr(0, line.text.find('\n'));
   return all;
+}
+
+// The functions whose red dot is not what their rule says now.
+std::vector<int32_t> wrongDots() {
+  std::vector<int32_t> wrong;
+  if (!PlayerAvatar::Player() || !GameData::hasPlayerData()) return wrong;
+  GameData::function::table.each([&](const Ref<GameData::function>& row) {
+    const auto function = GameData::Function::GetFunction(row->id());
+    if (function->isDue() != function->IsNotice()) wrong.push_back(row->id());
+  });
+  return wrong;
 }
 
 // The practice server takes commands beside its configuration.
@@ -88,6 +101,8 @@ Ref<script::ScriptTable> Journey::makeHost() {
   offer("type", &typeText);
   offer("command", &commandServer);
   offer("complaints", &consoleComplaints);
+  offer("wrongDots", &wrongDots);
+  offer("areChecksWaiting", &GameData::Function::areChecksWaiting);
   host->set("restart", bind(this, &Journey::restartWith));
   host->set("stage", bind(this, &Journey::reach));
   host->set("hasReached", bind(this, &Journey::hasReached));

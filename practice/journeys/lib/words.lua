@@ -27,6 +27,8 @@
 --                                        its last step ends the client
 --   mayComplain(text)                    but for lines with this text, which the journey itself brings about
 --   restart(file [, value])              the same; then the client ends, and a new one plays the file with that value
+-- A red dot that lies fails every journey: one that is shown though its function's rule (features/functions/kinds.h) says
+-- no, or the other way round, while no check of it waits.
 -- All that the game's scripts see is there too, `client` first of all.
 --
 -- In a journey for two, partners/NAME.lua is what another player does meanwhile, on a client of his own.
@@ -204,6 +206,22 @@ local function placesIn(routine)
   return table.concat(places, ", from ")
 end
 
+local wrongSince, nextLook = {}, 0
+local function lieOfADot()
+  if host.time() < nextLook or not host.hasReached "server list" or host.areChecksWaiting() then return end
+  nextLook = host.time() + 0.2
+  local stillWrong, wrong = {}, host.wrongDots()
+  for i = 1, #wrong do
+    local id = wrong[i]
+    stillWrong[id] = wrongSince[id] or host.time()
+    if host.time() - stillWrong[id] > 5 then
+      return ("the red dot of the function %d is %s"):format(
+        id, client.GameData.Function.IsNotice(id) and "there for nothing" or "missing")
+    end
+  end
+  wrongSince = stillWrong
+end
+
 -- Called in every frame; true at the end.
 local name, value = first:match("^(%S*) ?(.*)$")
 local routine = coroutine.create(function()
@@ -211,6 +229,8 @@ local routine = coroutine.create(function()
   if not isClientEnding then words.noComplaints() end
 end)
 return function()
+  local lie = lieOfADot()
+  if lie then error(placesIn(routine) .. ": " .. lie, 0) end
   local isWell, problem = coroutine.resume(routine)
   if not isWell then error(placesIn(routine) .. ": " .. tostring(problem), 0) end
   return coroutine.status(routine) == "dead"

@@ -220,6 +220,8 @@ void Function::Update() {
   }
 }
 
+bool Function::areChecksWaiting() { return registry().startCheck; }
+
 void Function::ResetAllFunction() {
   SCRIPTED_STATIC(Function, ResetAllFunction);
   registry().waiting.clear();
@@ -334,11 +336,15 @@ static void tellStrongTips(int32_t id) {
   if (ExtensionUtil::Contains(ids, id)) EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_BE_STRONG_TIP);
 }
 
+bool Function::isDue() {
+  const bool hasReason = _checkNotice ? _checkNotice->OnCheckNotice() : OnCheckNotice();
+  return function_helper::IsOpen(function, false, false) && hasReason;
+}
+
 void Function::CheckNotice() {
   SCRIPTED(CheckNotice);
   if (_checkNoticeFunc) return _checkNoticeFunc();
-  const bool isDue = _checkNotice ? _checkNotice->OnCheckNotice() : OnCheckNotice();
-  const bool isShown = function_helper::IsOpen(function, false, false) && isDue;
+  const bool isShown = isDue();
   const int32_t id = function->id();
   if (const auto dots = ofPlayer<FunctionData>()) dots->UpdateFunctionNotice(id, isShown);
   if (isShown == _isNotice) return;

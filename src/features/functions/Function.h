@@ -39,6 +39,7 @@ class Function : public Object {
 
   void SetCheckNotice(const Ref<ICheckNotice>& checkNotice);
   void SetCheckOpen(const Ref<ICheckOpen>& checkOpen);
+  bool isDue();  // what its rule says now, while the dot may still wait for its check
   void CheckNotice();
   void CloseNotice();
   bool IsNotice();
@@ -56,6 +57,7 @@ class Function : public Object {
   static void CheckNoticeImmediately(int32_t functionId);
   static void DelayCheckNotice(int32_t functionId);
   static void Update();  // one check of those that wait
+  static bool areChecksWaiting();
   static void ResetAllFunction();
   static void CloseNotice(int32_t functionId);
   static bool IsNotice(int32_t functionId);
