@@ -22,11 +22,13 @@ see "Come each day of the festival"
 see "Ends in"
 wait(0.3)  -- the icons load
 stage "festival"
+see "Container_caidan/ScrollView_scrollView/mask/content/item_0/Image_sharedtishi"
 local hammers = purse.owns(HAMMERS)
 tap "Button_lingqujiangli"
 see "Collected"
 purse.has(HAMMERS, hammers + 5)
-expect(function() return not hasDot(1) end, "the end of the tab's red dot")
+expect(function() return not hasDot(1) end, "the end of the activity's red dot")
+gone "Container_caidan/ScrollView_scrollView/mask/content/item_0/Image_sharedtishi"
 stage "signed in"
 
 -- Three tabs.

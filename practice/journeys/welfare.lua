@@ -11,6 +11,7 @@ server.give(DIAMONDS, 100)
 features.open(MORE)
 tap "Welfare"
 see "Signed in on 0 days"
+see "Container_caidan/ScrollView_liebiao/mask/content/item_0/Image_tishi"
 wait(0.5)
 stage "the month"
 local day = server.today()
@@ -18,6 +19,7 @@ if day > 10 then drag("Container_SignInPanel/Container_meiriqiandao/ScrollView_l
 wait(0.5)
 tap("item_" .. day - 1 .. "/Container_overlay")
 see "Signed in on 1 days"
+gone "Container_caidan/ScrollView_liebiao/mask/content/item_0/Image_tishi"
 
 tab(1)
 see "Reach Lv. 1"

@@ -212,6 +212,7 @@ void BagManager::tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId
     case BagType::InlayRideEquipBag: return mark({Dot::Pet, Dot::Ride});
     case BagType::HandBookItemBag:
       EventDispatcher::TriggerEvent(HandbookEvent::ITEM_NUM_CHANGE);
+      mark({Dot::Handbook});
       if (newId == 0 || newId == oldId) return EventDispatcher::TriggerEvent(HandbookEvent::REFRESH_BAG);
       return ofPlayer<HandbookDataManager>()->GainItemNotice(newId, 1);
   }

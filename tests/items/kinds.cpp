@@ -149,6 +149,8 @@ TEST_F(ItemKinds, RunesKnowTheirNextLevel) {
   EXPECT_EQ(rune(0)->GetDesc(1), "attack: +5");
   EXPECT_EQ(rune(1)->NextAttributeAddedValueList->items, Floats{15});
   EXPECT_EQ(rune(2)->NextAttributeAddedValueList->items, Floats{0});
+  EXPECT_TRUE(rune(1)->hasNextLevel());
+  EXPECT_FALSE(rune(2)->hasNextLevel());
   EXPECT_EQ(rune(7)->GetDesc(1), "");
   EXPECT_EQ((Floats{rune(7)->UpgradeNeedMatericlNum(), rune(10)->UpgradeNeedMatericlNum(),
                     rune(4)->UpgradeNeedMatericlNum()}),

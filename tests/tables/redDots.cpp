@@ -1,9 +1,11 @@
 #include "core/GameOfTheSeasonManager.h"
+#include "features/character/wardrobe/RoleDressUpData.h"
 #include "features/guild/GuildDataManager.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "features/investment/investmentChecks.h"
 #include "features/investment/InvestmentDataManager.h"
 #include "features/pet/PetDataManager.h"
+#include "features/pet/PetSwitchShapeData.h"
 #include "features/quest/TaskData.h"
 #include "features/topUp/ChargeActivityData.h"
 #include "features/welfare/LotteryDataManager.h"
@@ -12,6 +14,7 @@
 #include "Replaced.h"
 #include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
+#include "tables/growth/appearanceTables.h"
 #include "tables/FunctionWorld.h"
 #include "tables/instance/taskTables.h"
 
@@ -127,6 +130,22 @@ TEST_F(RedDots, AreLeftToScripts) {
 }
 
 // ---- the rules of features
+
+TEST_F(RedDots, EndWithTheLastStep) {
+  tables.param(1052, "1");  // the fight force of an attribute
+  tables.row("fashion", 1, "type = 1, material_need = '0:5,2;1:5,3'");
+  const auto garment = make<RoleDressUpDetailData>(fashion::table[1]);
+  garment->Level(1);
+  EXPECT_EQ(garment->NeedMaterialNum, 3);
+  garment->Level(2);
+  EXPECT_EQ(garment->NeedMaterialNum, 0);
+
+  tables.row("pet_changeling", 1, "type = 1, star_material = { { 1 }, { { 5, 2 } } }");
+  const auto shape = make<PetSwitchShapeData>(pet_changeling::table[1]);
+  EXPECT_EQ(shape->StarUpgradeNeedNum, 2);
+  shape->StarLevel(1);
+  EXPECT_EQ(shape->StarUpgradeNeedNum, 0);
+}
 
 TEST_F(RedDots, GatherWhatTheGuildOffers) {
   const Ints entries{83, 84, 86, 87, 95, 96, 97, 106};

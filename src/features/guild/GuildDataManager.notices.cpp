@@ -49,6 +49,7 @@ void GuildDataManager::OnAllianceStateChanged() {
   if (!isMember) forgetGuild();
   CheckAllianceOnekeyApllyTips();
   OnAllianceSalaryChanged();
+  CheckExistGuildBossItem();
   if (!isMember) return;
   GuildManager& guilds = *GuildManager::Instance();
   guilds.AllianceApplyersReq();
@@ -78,7 +79,7 @@ int32_t GuildDataManager::guildBossItemId() const {
 
 void GuildDataManager::CheckExistGuildBossItem() {
   SCRIPTED(CheckExistGuildBossItem);
-  isExistGuildBossItem = itemRules::heldByPlayer(guildBossItemId()) > 0;
+  isExistGuildBossItem = PlayerAvatar::Player()->alliance_state == 1 && itemRules::heldByPlayer(guildBossItemId()) > 0;
   Function::checkNotices({Id::Guild, Id::GuildActivity, Id::GuildBoss});
 }
 

@@ -43,6 +43,11 @@ void MallDataManager::made() {
     goods->WannaBuyNum = 1;
   }
   UpdateMallData(true);
+  if (const auto player = PlayerAvatar::Player())
+    for (const char* currency : {"money_gold", "money_diamond", "money_bind_diamond", "honor_money"})
+      whileInWorld_.watch(*player, currency, [] {
+        GameData::Function::checkNotices({FunctionIdEnum::MallHonor, FunctionIdEnum::MallLimitedBuyWeekly});
+      });
   SCRIPTED_MADE();
 }
 

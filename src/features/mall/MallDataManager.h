@@ -1,5 +1,6 @@
 #pragma once
 #include "features/mall/MallItemData.h"
+#include "net/Listeners.h"
 
 struct PbMarketBuyCount;
 struct PbMarketBuysInfo;
@@ -48,6 +49,7 @@ class MallDataManager : public Object {
   void remove(int32_t mallId);
   bool hasFreeGoods(int32_t type) const;
   int64_t GetMoney(int32_t menoyType) const;
+  Listeners whileInWorld_;
 };
 
 }  // namespace Modules::Data

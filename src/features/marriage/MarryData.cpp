@@ -55,6 +55,7 @@ void MarryData::UpdateWhenFereInfoChanged() {
     boxInfo = nullptr;
     UpdatePandoraRewardGetStatus(boxInfo);
   }
+  GameData::Function::CheckNotice(FunctionIdEnum::BabyRaising);
   EventDispatcher::TriggerEvent(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED);
 }
 
@@ -187,7 +188,7 @@ void MarryData::UpdateBabyInfo(const Ref<PbBabyData>& data) {
 bool MarryData::CheckBabyRaisingNotice() {
   SCRIPTED(CheckBabyRaisingNotice);
   for (const auto& baby : *BabyInfoList) baby->UpdateMaterial();
-  return std::ranges::any_of(BabyInfoList->items, [](const auto& baby) { return baby->canGrow(); });
+  return IsMarried() && std::ranges::any_of(BabyInfoList->items, [](const auto& baby) { return baby->canGrow(); });
 }
 
 bool MarryData::CheckHeartLockNotice() {

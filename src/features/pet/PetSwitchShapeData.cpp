@@ -79,8 +79,9 @@ void PetSwitchShapeData::StarLevel(int32_t value) {
     row->UpdateAttributeInfo(effect, _petData->star_effect()->TryGetValue(value + 1));
 }
 
-// A star that the table doesn't name leaves the last one.
+// With all stars the last material stays, but none of it is needed.
 void PetSwitchShapeData::takeStarMaterial() {
+  StarUpgradeNeedNum = 0;
   const auto need = _petData->star_material()->TryGetValue(_starLevel + 1);
   if (!need || need->size() != 2) return;
   StarUpgradeMaterial = make<ItemData>((*need)[0]);

@@ -12,7 +12,7 @@ class PetSwitchShapeData : public PetBaseData {
   FIELD(0, int32_t, IconId);
   FIELD(0, int32_t, Order);
   FIELD(0, Ref<ItemData>, StarUpgradeMaterial);  // none when it has no stars
-  FIELD(0, int32_t, StarUpgradeNeedNum);
+  FIELD(0, int32_t, StarUpgradeNeedNum);       // 0 when it has all of them
   FIELD(0, RoleAttributes, StarUpgradeAttriDataList, make<List<Ref<RoleAttributeData>>>());
   FIELD(0, Ref<GameData::pet_changeling>, _petData);
 

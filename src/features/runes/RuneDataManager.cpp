@@ -91,7 +91,7 @@ int32_t RuneDataManager::DecomposeRuneSortFun(const Ref<BaseItemInfo>& a, const 
 // ---- red dots
 
 bool RuneDataManager::canUpgrade(const RuneItemInfo& rune) {
-  return double(rune.UpgradeNeedMatericlNum()) <= double(PlayerAvatar::Player()->rune_essence());
+  return rune.hasNextLevel() && double(rune.UpgradeNeedMatericlNum()) <= double(PlayerAvatar::Player()->rune_essence());
 }
 
 bool RuneDataManager::CheckInlayNotice() const {

@@ -163,13 +163,14 @@ void RuneInlayView::InitAttributeData() {
 
 void RuneInlayView::UpdataMaterialNum() {
   SCRIPTED(UpdataMaterialNum);
-  constexpr int32_t kEnough = 2323, kTooLittle = 8530;
+  constexpr int32_t kEnough = 2323, kTooLittle = 8530, kTopLevel = 2384;
   const auto shown = rune();
   const bool isEnough = shown && RuneDataManager::canUpgrade(*shown);
   _upgradeBtn.dot.show(isEnough);
   _upgradeMaterialIcon.show(bool(shown));
   if (!shown) return _upgradeMaterialNumLabel->text("");
   _upgradeMaterialIcon->SetItemData(shown->UpgradeMaterialId(), 0);
+  if (!shown->hasNextLevel()) return _upgradeMaterialNumLabel->text(ExtensionUtil::ToLanguage(kTopLevel));
   _upgradeMaterialNumLabel->text(ExtensionUtil::ToLanguage(isEnough ? kEnough : kTooLittle,
                                                            int64_t(PlayerAvatar::Player()->rune_essence()),
                                                            shown->UpgradeNeedMatericlNum()));

@@ -226,7 +226,7 @@ void FriendData::DeleteFriendSuccess(uint64_t dbId, bool hasTip) {
 
 void FriendData::AddBlackSuccess(uint64_t dbid) {
   SCRIPTED(AddBlackSuccess, dbid);
-  applicants().remove(dbid);
+  RemoveApplication(dbid);
   if (friends().has(dbid)) return blocked().put(dbid, friends().remove(dbid));
   blocked().put(dbid, blocked().profile(dbid));
   FriendManager::Instance()->GetBlackInfoList({dbid});

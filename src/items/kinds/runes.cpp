@@ -122,12 +122,9 @@ void RuneItemInfo::made() {
 }
 
 void RuneItemInfo::readAttributes() {
-  const auto effects = UseEffect();
-  const int32_t effect = effects->TryGetValue(Level());
+  const int32_t effect = UseEffect()->TryGetValue(Level());
   if (effect == 0) return;
-  // The server's level may be anything: the next one must not overflow.
-  const auto now = GameData::Bonuses::of(effect),
-             next = GameData::Bonuses::of(effects->TryGetValue(int32_t(uint32_t(Level()) + 1)));
+  const auto now = GameData::Bonuses::of(effect), next = GameData::Bonuses::of(effectOfNextLevel());
   AttributeDescList = attri_effect_helper::GetAttributeDescList(effect, "{0}: +{1}");
   AttributeIdList = now.ids;
   if (!next.isEven()) throw Error(fmt("特效 {0} 配置项的id和value数量不一致", next.effectId));
@@ -137,6 +134,10 @@ void RuneItemInfo::readAttributes() {
                                                                           : 0);
   }
 }
+
+// The server's level may be anything: the next one must not overflow.
+int32_t RuneItemInfo::effectOfNextLevel() const { return UseEffect()->TryGetValue(int32_t(uint32_t(Level()) + 1)); }
+bool RuneItemInfo::hasNextLevel() const { return effectOfNextLevel() != 0; }
 
 // A level that the cell lacks counts as the next lower one that it has.
 static int32_t atRuneLevel(const Ref<IntIntDictionary>& byLevel, int32_t level, int32_t otherwise) {

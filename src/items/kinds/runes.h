@@ -48,6 +48,7 @@ class RuneItemInfo : public BaseItemInfo {
 
   int32_t Level() const;
   int32_t UpgradeMaterialId() const;
+  bool hasNextLevel() const;
   float UpgradeNeedMatericlNum() const;
   int32_t MaterialsDecomposedGetNum() const;
   int32_t ItemsDecomposedGetId() const;
@@ -58,4 +59,5 @@ class RuneItemInfo : public BaseItemInfo {
 
  private:
   void readAttributes();
+  int32_t effectOfNextLevel() const;  // 0: it has the top one
 };

@@ -88,6 +88,7 @@ void FestivalActivityTabPanel::RefreshTabList(const Value& data) {
   _list->SetRows(1);
   _list->Fill<FestivalActivityTabItem>(tabs);
   auto first = chosen ? std::ranges::find(tabs, chosen) : std::ranges::find_if(tabs, &Activity::HasReward);
+  if (!chosen && first == tabs.end()) first = std::ranges::find_if(tabs, &Activity::IsNotice);
   if (!chosen && first == tabs.end()) first = tabs.begin();
   const int32_t index = first == tabs.end() ? -1 : int32_t(first - tabs.begin());
   _list->SelectedIndex(index);

@@ -34,6 +34,8 @@ bool TitleData::CheckNotice() {
   return false;
 }
 
+static void checkDots() { Function::checkNotices({FunctionIdEnum::RoleInfo, FunctionIdEnum::Title}); }
+
 // ---- what the server says
 
 void TitleData::Fill(const Ref<PbTitleList>& titleBag) {
@@ -43,7 +45,7 @@ void TitleData::Fill(const Ref<PbTitleList>& titleBag) {
   for (const auto& title : titleBag->titles)
     if (title_helper::GetConfig(int32_t(title->title_id))) TitleDataDic->entries.set(int32_t(title->title_id), title);
   UpdateNewTitle();
-  BagManager::Instance()->mark({FunctionIdEnum::RoleInfo});
+  BagManager::Instance()->mark({FunctionIdEnum::RoleInfo, FunctionIdEnum::Title});
 }
 
 // What the panel doesn't list can't be looked at, so it is never new.
@@ -60,7 +62,7 @@ void TitleData::AddTitle(const Ref<PbTitleInfo>& titleInfo) {
   TitleDataDic->entries.set(id, titleInfo);
   if (!isListed(id)) return;
   GameData::addOnce(NewTitleList->items, id);
-  if (NewTitleList->size() == 1) Function::CheckNotice(FunctionIdEnum::RoleInfo);
+  checkDots();
 }
 
 void TitleData::CheckAutoPutOn(int32_t titleId) {
@@ -87,7 +89,7 @@ void TitleData::DelNewTitle(int32_t title_id) {
   SCRIPTED(DelNewTitle, title_id);
   if (std::erase(NewTitleList->items, title_id) == 0) return;
   EventDispatcher::TriggerEvent(TitleEvents::TITLE_CHECK_UPDATE, title_id);
-  if (NewTitleList->size() == 0) Function::CheckNotice(FunctionIdEnum::RoleInfo);
+  checkDots();
 }
 
 // ---- questions

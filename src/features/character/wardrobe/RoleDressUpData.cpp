@@ -43,6 +43,7 @@ int64_t RoleDressUpBaseData::CalculateFightByAttrFunction(int32_t level) {
 }
 
 void RoleDressUpBaseData::takeMaterialOf(const Ref<IntArrayDictionary>& needs, int32_t level) {
+  NeedMaterialNum = 0;
   const auto need = needs->TryGetValue(level);
   if (!need || need->size() != 2) return;
   material_ = make<ItemData>((*need)[0]);
@@ -154,10 +155,7 @@ Ref<RoleDressUpDetailData> RoleDressUpData::find(int32_t dressUpId) const {
 void RoleDressUpData::UpdateLevel(int32_t newLevel) {
   SCRIPTED(UpdateLevel, newLevel);
   if (newLevel == Level()) return;
-  if (_fashion)
-    takeMaterialOf(_fashion->material_need(), newLevel);
-  else
-    NeedMaterialNum = 0;
+  if (_fashion) takeMaterialOf(_fashion->material_need(), newLevel);
 }
 
 int32_t RoleDressUpData::GetAttriEffectId(int32_t level) const {

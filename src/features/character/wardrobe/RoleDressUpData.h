@@ -21,7 +21,7 @@ class RoleDressUpBaseData : public Object {
   CONSTANT(int32_t, DEFAULT_HEAD_ICON, 4063);
 
   FIELD(0, int32_t, DressType);
-  FIELD(0, int32_t, NeedMaterialNum);
+  FIELD(0, int32_t, NeedMaterialNum);  // for the next level; 0 at the top
   FIELD(0, std::string, Name);
   FIELD(0, int64_t, Fight);
   FIELD(0, RoleAttributes, AttributeDataList, make<List<Ref<RoleAttributeData>>>());
@@ -34,8 +34,7 @@ class RoleDressUpBaseData : public Object {
   virtual int64_t CalculateFightByAttrFunction(int32_t level);  // 0 below level 1
 
  protected:
-  void takeMaterialOf(const Ref<IntArrayDictionary>& needs,
-                      int32_t level);  // a level that needs none leaves it as it is
+  void takeMaterialOf(const Ref<IntArrayDictionary>& needs, int32_t level);  // the top level keeps the last material
   Ref<ItemData> material_;
   int32_t level_ = 0;
 };

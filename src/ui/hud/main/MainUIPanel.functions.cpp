@@ -139,16 +139,15 @@ void MainUIPanel::RefreshNotice() {
   RefreshMailsMsg();
   RefreshGskfNotice();
   GameData::Function::checkNotices({107, 26, 83, 29, 69, 70, 171, 76, 234});
+  // The class change begins with a dot. Its group hears only of a change.
+  constexpr int32_t kClassChange = 147;
+  GameData::Function::checkNotices({kClassChange, function_helper::GetFather(kClassChange)});
 }
 
 void MainUIPanel::OnBagItemUpdate(int32_t bagType, uint32_t posIndex) {
   SCRIPTED(OnBagItemUpdate, bagType, posIndex);
-  constexpr int32_t kGem = 5;
-  if (bagType == int32_t(BagType::EquipBag)) GameData::Function::checkNotices({107, 26, 29});
-  if (bagType == int32_t(BagType::MythAnimalEquipBag)) GameData::Function::checkNotices({171});
-  if (bagType != int32_t(BagType::ItemBag)) return;
-  if (const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(posIndex))
-    GameData::Function::checkNotices({int32_t(stack->Type()) == kGem ? 26 : 29});
+  if (bagType == BagType::EquipBag || bagType == BagType::ItemBag) GameData::Function::checkNotices({107, 26, 29});
+  if (bagType == BagType::MythAnimalEquipBag) GameData::Function::checkNotices({171});
 }
 
 void MainUIPanel::VipRightLevelChanged() {
