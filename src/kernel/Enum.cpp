@@ -48,6 +48,8 @@ const std::vector<EnumType::Entry>& EnumType::entries() const {
     }
     all->push_back({one, next++});
   }
+  for (const EnumType* more : EnumType::all())
+    if (more->addsTo == name) all->insert(all->end(), more->entries().begin(), more->entries().end());
   const std::vector<Entry>* first = nullptr;
   return known.compare_exchange_strong(first, all.get()) ? *all.release() : *first;
 }

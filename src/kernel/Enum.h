@@ -14,17 +14,19 @@ class EnumType {
   };
   // The declaration comes as an array, whose length the compiler knows: some have tens of thousands of characters.
   template<size_t N>
-  constexpr EnumType(std::string_view name, const char (&declaration)[N], bool plainNumbers = false)
-      : name(name), plainNumbers(plainNumbers), declaration_(declaration, N - 1) {}
+  constexpr EnumType(std::string_view name, const char (&declaration)[N], bool plainNumbers = false,
+                     std::string_view addsTo = {})
+      : name(name), plainNumbers(plainNumbers), addsTo(addsTo), declaration_(declaration, N - 1) {}
 
-  const std::vector<Entry>& entries() const;
+  const std::vector<Entry>& entries() const;  // also those that features add to it
   std::string_view nameOf(int64_t value) const;       // the first such name; empty when there is none
   const Entry* entry(std::string_view name) const;    // none when unknown
   static const EnumType* find(std::string_view name);  // by full name
   static std::vector<const EnumType*> all();
 
   const std::string_view name;
-  const bool plainNumbers;  // it is a class of constants
+  const bool plainNumbers;        // it is a class of constants
+  const std::string_view addsTo;  // the list that holds its entries, too; mostly none
 
  private:
   const std::string_view declaration_;
@@ -81,4 +83,24 @@ template<class T> const EnumType& enumEntryOf() { return enumTypeOf(T()); }
       return type;                                                                          \
     }                                                                                       \
     ENUMS_SECTION_ static constexpr EnumEntry registryEntry = &names;                       \
+  }
+
+template<class E> struct ValueOf {
+  constexpr ValueOf(int32_t number) : value(E(number)) {}
+  constexpr operator E() const { return value; }
+  const E value;
+};
+template<class List> using EntryOf = std::conditional_t<std::is_enum_v<List>, ValueOf<List>, int32_t>;
+
+// MORE_OF(PanelName, VisitorsPanels, Book = 1200) adds to a list that all features share, in a file of the feature that
+// needs it, so that nothing else compiles again. Here the number is VisitorsPanels::Book; scripts and the server find it
+// as PanelName.Book.
+#define MORE_OF(List, Name, ...)                                                                            \
+  struct Name {                                                                                             \
+    static constexpr EntryOf<List> __VA_ARGS__;                                                             \
+    static const EnumType& names() {                                                                        \
+      static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__, true, fullNameOf<List>.view()}; \
+      return type;                                                                                          \
+    }                                                                                                       \
+    ENUMS_SECTION_ static constexpr EnumEntry registryEntry = &names;                                       \
   }

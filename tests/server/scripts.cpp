@@ -30,6 +30,16 @@ struct Walker {
       if (practice::Fields(packet).number<uint16_t>() == id) return packet;
     }
   }
+  // The error id and the message. What features tell unasked comes before it.
+  std::pair<uint32_t, std::string> waitForAnswerTo(int32_t action) {
+    for (;;) {
+      const std::string packet = waitFor(practice::kCallClient);
+      practice::Fields answer(std::string_view(packet).substr(4));
+      if (packet.size() < 12 || answer.number<int32_t>() != action) continue;
+      const auto error = answer.number<uint32_t>();
+      return {error, answer.text()};
+    }
+  }
   std::shared_ptr<eng::Socket> socket = std::make_shared<eng::Socket>();
   practice::Link link{socket};
 };
@@ -184,15 +194,9 @@ TEST(PracticeServer, AnswersActionsWithMessagesOrErrors) {
   host.server.run("command.play(player)");
   tom.waitFor(practice::kPlaced);
   const std::string dbid = host.server.run("return command.letter(player, 'Hello')");
-  tom.waitFor(practice::kCallClient);
-  // The error id and the message of the answer.
   const auto ask = [&](int action) {
     host.server.run(fmt("fire('mail_action_req', player, {0}, {{ {1} }})", action, dbid));
-    const std::string packet = tom.waitFor(practice::kCallClient);
-    practice::Fields answer(std::string_view(packet).substr(4));
-    EXPECT_EQ(answer.number<int32_t>(), action);
-    const auto error = answer.number<uint32_t>();
-    return std::pair(error, answer.text());
+    return tom.waitForAnswerTo(action);
   };
   EXPECT_EQ(readRecord<PbMailList>(ask(751).second)->mails.at(0)->mail_formats.view(), "Hello");
   EXPECT_EQ(ask(754).first, 0u);

@@ -1,21 +1,10 @@
 #include "core/random/ACTMathUtils.h"
 
-#include <numeric>
-
+#include "core/random/draws.h"
 #include "engine/random.h"
-#include "kernel/format.h"
 #include "kernel/Method.h"
 
 DESCRIBE(ACTMathUtils)
-
-template<class T> static int32_t placeOfDraw(const std::vector<T>& weights, T draw) {
-  T sum = 0;
-  for (size_t i = 0; i < weights.size(); i++) {
-    sum += weights[i];
-    if (sum >= draw) return int32_t(i);
-  }
-  return int32_t(weights.size()) - 1;
-}
 
 int32_t ACTMathUtils::Random(int32_t min, int32_t max) {
   SCRIPTED_STATIC(ACTMathUtils, Random, min, max);
@@ -34,25 +23,17 @@ uint32_t ACTMathUtils::Random3(uint32_t min, uint32_t max) {
 
 std::vector<int32_t> ACTMathUtils::RandomSequence(int32_t a, int32_t b) {
   SCRIPTED_STATIC(ACTMathUtils, RandomSequence, a, b);
-  constexpr int64_t kLongest = 10'000'000;
-  const int64_t count = std::abs(int64_t(a) - b) + 1;
-  if (count > kLongest) throw Overflow(fmt("the sequence from {0} to {1} is too long", a, b));
-  std::vector<int32_t> numbers(size_t(count), 0);
-  std::iota(numbers.begin(), numbers.end(), std::min(a, b));
-  for (int32_t i = int32_t(numbers.size()) - 1; i > 0; i--) std::swap(numbers[i], numbers[Random(0, i + 1)]);
-  return numbers;
+  return shuffledNumbers(a, b, &Random);
 }
 
 int32_t ACTMathUtils::WeightedRandom(const std::vector<float>& weights) {
   SCRIPTED_STATIC(ACTMathUtils, WeightedRandom, weights);
-  if (weights.empty()) return -1;
-  return placeOfDraw(weights, Random2(0, std::accumulate(weights.begin(), weights.end(), 0.f)));
+  return placeByWeight(weights, Random2(0, sumOf(weights)));
 }
 
 int32_t ACTMathUtils::WeightedRandom2(const std::vector<int32_t>& weights) {
   SCRIPTED_STATIC(ACTMathUtils, WeightedRandom2, weights);
-  if (weights.empty()) return -1;
-  return placeOfDraw(weights, Random(0, std::accumulate(weights.begin(), weights.end(), 0) + 1));
+  return placeByWeight(weights, Random(0, sumOf(weights)));
 }
 
 float ACTMathUtils::Radian2Angle(float radian) {

@@ -9,7 +9,7 @@ class ACTMathUtils : public Object {
   static std::vector<int32_t> RandomSequence(int32_t a, int32_t b);  // all numbers from one to the other, shuffled
   // A place by its weight; -1 when there is none.
   static int32_t WeightedRandom(const std::vector<float>& weights);
-  static int32_t WeightedRandom2(const std::vector<int32_t>& weights);  // the first has one chance more than its weight
+  static int32_t WeightedRandom2(const std::vector<int32_t>& weights);
   static float Radian2Angle(float radian);
   static float Angle2Radian(float angle);
 };

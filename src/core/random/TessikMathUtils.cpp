@@ -1,7 +1,6 @@
 #include "core/random/TessikMathUtils.h"
 
-#include <numeric>
-
+#include "core/random/draws.h"
 #include "engine/random.h"
 #include "engine/system/Console.h"
 #include "kernel/format.h"
@@ -26,23 +25,11 @@ float TessikMathUtils::RandomFloat(float min, float max) {
 
 Ref<List<int32_t>> TessikMathUtils::RandomSequence(int32_t min, int32_t max) {
   SCRIPTED_STATIC(TessikMathUtils, RandomSequence, min, max);
-  constexpr int64_t kLongest = 10'000'000;
-  const int64_t count = std::abs(int64_t(max) - min) + 1;
-  if (count > kLongest) throw Overflow(fmt("the sequence from {0} to {1} is too long", min, max));
-  std::vector<int32_t> all(count);
-  std::iota(all.begin(), all.end(), std::min(min, max));
-  auto sequence = make<List<int32_t>>(std::move(all));
-  for (auto i = int32_t(count - 1); i > 0; i--) std::swap((*sequence)[i], (*sequence)[Random(0, i + 1)]);
-  return sequence;
+  return make<List<int32_t>>(shuffledNumbers(min, max, &Random));
 }
 
 static int32_t drawByFloats(const std::vector<float>& weights) {
-  if (weights.empty()) return -1;
-  const float drawn = TessikMathUtils::RandomFloat(0, std::accumulate(weights.begin(), weights.end(), 0.f));
-  float reached = 0;
-  for (size_t i = 0; i < weights.size(); i++)
-    if ((reached += weights[i]) >= drawn) return int32_t(i);
-  return int32_t(weights.size()) - 1;
+  return placeByWeight(weights, TessikMathUtils::RandomFloat(0, sumOf(weights)));
 }
 
 int32_t TessikMathUtils::WeightedRandomByFloatArray(const std::vector<float>& weights) {
@@ -56,17 +43,11 @@ int32_t TessikMathUtils::WeightedRandomByFloatList(const std::vector<float>& wei
 }
 
 // With copies: a script in the place of Random may change the lists.
-static int32_t drawPlace(const std::vector<int32_t> weights, const std::vector<int32_t> taken) {
-  const int32_t count = int32_t(weights.size());
-  if (count == 0 || taken.size() == weights.size()) return -1;
-  const auto isFree = [&](int32_t place) { return std::find(taken.begin(), taken.end(), place) == taken.end(); };
-  int32_t sum = 0;
-  for (int32_t i = 0; i < count; i++)
-    if (isFree(i)) sum += weights[i];
-  int32_t left = TessikMathUtils::Random(0, sum);
-  for (int32_t i = 0; i < count; i++)
-    if (isFree(i) && (left -= weights[i]) < 0) return i;
-  return count - 1;
+static int32_t drawPlace(std::vector<int32_t> weights, const std::vector<int32_t> taken) {
+  if (taken.size() == weights.size()) return -1;
+  for (int32_t place = 0; place < int32_t(weights.size()); place++)
+    if (std::ranges::find(taken, place) != taken.end()) weights[place] = 0;
+  return placeByWeight(weights, TessikMathUtils::Random(0, sumOf(weights)));
 }
 
 int32_t TessikMathUtils::WeightedRandomByIntArray(const Ref<List<int32_t>>& weights) {
@@ -93,7 +74,7 @@ int32_t TessikMathUtils::GetRandomByWeight(const Ref<IntIntDictionary>& weight) 
     keyList.push_back(key);
     valueList.push_back(one);
   }
-  const int32_t sum = std::accumulate(valueList.begin(), valueList.end(), 0);
+  const int32_t sum = sumOf(valueList);
   const int32_t drawn = Random(0, sum);
   int32_t reached = 0;
   for (const auto& [key, one] : *weight)

@@ -16,12 +16,11 @@ class TessikMathUtils : public Object {
   static int32_t WeightedRandomByFloatArray(const std::vector<float>& weights);
   static int32_t WeightedRandomByFloatList(const std::vector<float>& weights);
 
-  // The same with whole numbers. The draw goes from 0 to the sum, both included, so that the first
-  // place has one chance more than its weight.
+  // The same with whole numbers.
   static int32_t WeightedRandomByIntArray(const Ref<List<int32_t>>& weights);
   static int32_t WeightedRandomByIntList(const Ref<List<int32_t>>& weights);
   static int32_t WeightedRandomWithAlreadyList(const Ref<List<int32_t>>& weights, const Ref<List<int32_t>>& already);
-  static int32_t GetRandomByWeight(const Ref<IntIntDictionary>& weight);  // a key, exactly by its weight; else 0
+  static int32_t GetRandomByWeight(const Ref<IntIntDictionary>& weight);  // a key; 0 when there is none
 
   static float Radian2Angle(float radians);
   static float Angle2Radian(float degrees);

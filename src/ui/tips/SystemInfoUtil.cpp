@@ -6,6 +6,7 @@
 #include "core/texts/TessikStringUtils.h"
 #include "features/dungeon/CopyData.h"
 #include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/formats/Regex.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
@@ -57,7 +58,7 @@ bool isItemLinkKey(const std::string& key) {
 bool offersRareItem(int32_t code, const std::vector<Value>& param) {
   const auto row = GameData::item_rare_sys::table[code];
   if (!row) return false;
-  const auto market = GameData::function_helper::GetFunction(89);
+  const auto market = GameData::function_helper::GetFunction(FunctionIdEnum::Market);
   if (!GameData::function_helper::IsOpen(market, false, false)) return false;
   if (market->season_state() != 0 && market->season_state() != (GameOfTheSeasonManager::IsInSeason() ? 2 : 1))
     return false;
