@@ -1,6 +1,5 @@
 #pragma once
 #include "kernel/Type.h"
-#include "ui/panels/ModuleName.h"
 #include "ui/panels/TessikUILayer.h"
 
 // The panels of a one-off module are destroyed when the last of them closes; those of a permanent one stay loaded.
@@ -37,12 +36,10 @@ class BaseModule : public Object {
   virtual void Init() {}
   virtual void OnBeforeShowPanel(int32_t panelId);  // at each request for a panel that isn't loaded yet
 
-  // Nobody makes a module that ModuleName.h lacks, except for those that say who does by kMadeElsewhere.
+  // Those that ModuleName.h lacks say by kMadeElsewhere that somebody makes them.
+  enum Trait : uint32_t { kIsMadeElsewhere = 1 };
   template<class T> static constexpr uint32_t traitsOf() {
-    static_assert(
-        requires { T::kMadeElsewhere; } || isModule(fullNameOf<T>.view()),
-        "ui/panels/ModuleName.h lacks this module, or its class isn't called ModuleX::XModule");
-    return 0;
+    return requires { T::kMadeElsewhere; } ? kIsMadeElsewhere : 0;
   }
 
   template<class Panel> void AddPanel(int32_t id, const std::string& prefab, int32_t layer, uint32_t rules = 0) {

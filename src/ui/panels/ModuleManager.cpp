@@ -1,5 +1,7 @@
 #include "ui/panels/ModuleManager.h"
 
+#include <set>
+
 #include "core/log/LoggerHelper.h"
 #include "engine/system/Console.h"
 #include "kernel/format.h"
@@ -13,8 +15,20 @@ DESCRIBE(ModuleName, ModuleManager)
 
 static std::string classOf(const std::string& name) { return fmt("Module{0}.{0}Module", name); }
 
+// Nobody makes a module that has no name.
+static void reportNamelessModules() {
+  std::set<std::string> classes{"BaseModule"};
+  for (const Field& constant : typeOf<ModuleName>().fields) classes.insert(classOf(std::string(constant.name)));
+  for (const Type* type : Type::all()) {
+    if (!type->is(typeOf<BaseModule>()) || type->traits & BaseModule::kIsMadeElsewhere) continue;
+    if (!classes.contains(std::string(type->name)))
+      eng::error(fmt("ui/panels/ModuleName.h lacks {0}, or it isn't called ModuleX::XModule", type->name));
+  }
+}
+
 void ModuleManager::Init() {
   SCRIPTED(Init);
+  reportNamelessModules();
   const auto closed = split(SystemConfig::CloseModules, ",");
   for (const Field& constant : typeOf<ModuleName>().fields) {
     const std::string name(constant.name);

@@ -1,9 +1,7 @@
 #pragma once
-#include <algorithm>
-
 #include "kernel/Type.h"
 
-// The modules of the client, in the order in which they are made. A module that is missing here doesn't compile.
+// The modules of the client, in the order in which they are made. A start names each module that is missing here.
 class ModuleName : public Object {
   CLASS(ModuleName, Object);
   TEXT_CONSTANT(Login, "Login");
@@ -50,14 +48,3 @@ class ModuleName : public Object {
   TEXT_CONSTANT(CrossManor, "CrossManor");
   TEXT_CONSTANT(Handbook, "Handbook");
 };
-
-// Is this the class of such a module? That of "Market" is ModuleMarket.MarketModule.
-constexpr bool isModule(std::string_view className) {
-  return std::ranges::any_of(declared::fields<ModuleName>, [className](const Field& module) {
-    const size_t length = module.name.size();
-    return className.size() == 2 * length + std::string_view("Module.Module").size() &&
-           className.starts_with("Module") && className.substr(6, length) == module.name &&
-           className.substr(6 + length, 1) == "." && className.substr(7 + length, length) == module.name &&
-           className.ends_with("Module");
-  });
-}
