@@ -204,7 +204,7 @@ end
 -- The great ones join the others when his luck is at its best.
 local function prizesFor(state, row)
   local rewards, prizes = { row.reward }, {}
-  if state.luck >= row.lucky_point then table.insert(rewards, row.magic_pool_item[2][1][1]) end
+  if state.luck >= row.lucky_point then table.insert(rewards, row.magic_pool_item[2][1]) end
   for _, id in ipairs(rewards) do
     local reward = tables.item_reward[id]
     for i, itemId in ipairs(reward.item1) do table.insert(prizes, { item_id = itemId, item_cnt = reward.item_value[i] }) end
