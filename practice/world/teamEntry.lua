@@ -49,9 +49,7 @@ local function enterTogether(entry)
   for _, member in ipairs(membersOf(entry.team)) do
     local isIn, refusal = true, nil
     if member.session then isIn, refusal = host.guarded(enterInstance, member, entry.instance) end
-    if not isIn and refusal.errorId then
-      member:call("OnMissionResp", actionId "ACTION_ENTER_MISSION", refusal.errorId)
-    end
+    if not isIn and refusal.errorId then mission.fail(member, "ACTION_ENTER_MISSION", refusal.errorId) end
   end
 end
 

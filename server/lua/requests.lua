@@ -5,6 +5,7 @@
 --   function friends.FRIEND_DEL(player, dbid) ... end
 -- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer.
 --   arena.tell(player, "ACTION_ARENA_RANK_REQ", message)                  an answer that nobody asked for
+--   arena.fail(player, "ACTION_ARENA_RANK_REQ", 5403)                     the same, with an error
 -- on.granted(player, id) hears of each that was not refused, before its answer goes out.
 -- on.refused(player, answer, errorId) hears of the others, behind the answer.
 -- Several files may name the same request, each for its own actions.
@@ -20,12 +21,15 @@ function refuse(errorId) error({ errorId = errorId }) end
 -- The next request of this kind is refused, whatever it asks for.
 function refuseNext(action, errorId) refusals[actionId(action)] = errorId end
 
+local function fail(player, answer, id, errorId)
+  player:call(answer, id, errorId)
+  fire("refused", player, answer, errorId)
+end
+
 local function reply(player, answer, id, isDone, result, ...)
   if isDone then fire("granted", player, id) end  -- first, for what the client draws with the answer
   if isDone and result ~= false then return player:call(answer, id, 0, result, ...) end
-  if isDone or type(result) ~= "table" or not result.errorId then return end
-  player:call(answer, id, result.errorId)
-  fire("refused", player, answer, result.errorId)
+  if not isDone and type(result) == "table" and result.errorId then fail(player, answer, id, result.errorId) end
 end
 
 -- The values, and behind them what the table at their end holds.
@@ -43,7 +47,7 @@ local function listen(request)
     if not handler then return print("unanswered:", request, id) end
     local errorId = refusals[id]
     refusals[id] = nil
-    if errorId then return player:call(handler.answer, id, errorId) end
+    if errorId then return fail(player, handler.answer, id, errorId) end
     reply(player, handler.answer, id, host.guarded(handler.run, player, inOneRow(...)))
   end
 end
@@ -51,7 +55,8 @@ end
 function actions(request, answer)
   if not handlers[request] then listen(request) end
   local function tell(player, action, ...) player:call(answer, actionId(action), 0, ...) end
-  return setmetatable({ tell = tell }, {
+  local function tellError(player, action, errorId) fail(player, answer, actionId(action), errorId) end
+  return setmetatable({ tell = tell, fail = tellError }, {
     __newindex = function(_, action, run) handlers[request][actionId(action)] = { run = run, answer = answer } end,
   })
 end
