@@ -138,12 +138,13 @@ local function withdrawProposals(player)
   end
 end
 
--- A proposal ends when one of the two leaves. Those that ended with the server are paid back at the next login.
+-- A proposal ends when one of the two leaves. Those that ended with the server are paid back when the proposer is here again.
 function on.leave(player)
   if not player.character then return end
   withdrawProposals(player)
   local proposal = proposals[player.character.dbid]
-  if proposal then decline(player, person(proposal.from)) end
+  local proposer = proposal and person(proposal.from)
+  if proposer then decline(player, proposer) end
 end
 function on.play(player) withdrawProposals(player) end
 
