@@ -60,9 +60,10 @@ end
 local function sendPrizes(player)
   local state = stateOf(player)
   local due = evenings() - (state.evening or evenings())
-  local prize = due > 0 and prizeFor(state.place)
-  if not prize then return end
+  if due < 1 then return end
   state.evening = evenings()
+  local prize = prizeFor(state.place)
+  if not prize then return end
   local items = {}
   for i, itemId in ipairs(prize.item1) do items[itemId] = prize.item_value[i] * due end
   writeLetter(player, PRIZES, tostring(state.place), items)
