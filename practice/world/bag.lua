@@ -8,6 +8,7 @@
 --   refund(player, itemId, count)  gives back what he has spent
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
+--   bags.take(player, type, cell, itemId, count)   out of this very cell; bags.itemAt refuses alike, and takes nothing
 --   bags.store(player, itemId, count [, type])   puts in what there is room for, and gives the number of the others
 --   bags.home(itemId), bags.purses[itemId]   the bag that it lies in, or the property that counts it
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
@@ -131,6 +132,7 @@ local function take(player, type, cell, itemId, count)
   local item = itemAt(player, type, cell, itemId, count)
   put(player, type, cell, withCount(item, item.item_cnt - count))
 end
+bags.itemAt, bags.take = itemAt, take
 
 function owned(player, itemId)
   if purses[itemId] then return player.entity[purses[itemId]] or 0 end

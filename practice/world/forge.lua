@@ -213,17 +213,16 @@ end
 
 local ITEM = 1
 
--- Pieces come as their cells and items: those that he carries, and those that he wears.
+-- The chosen pieces come as their cells and items: those that he carries, and those that he wears.
 function synthesis.ACTION_COMBINE_ITEM_REQ(player, kind, id, times, carried, worn)
   local recipe = kind == ITEM and tables.combine_items[id] or tables.combine_equips[id]
-  local costs = {}
-  for _, column in pairs { recipe.materials, recipe.base_items, recipe.ext_cost } do table.insert(costs, column) end
-  for _, piece in pairs(carried or {}) do table.insert(costs, { [piece] = 1 }) end
-  for cell, piece in pairs(worn or {}) do
-    if (bags.cells(player, WORN)[cell] or {}).item_id ~= piece then refuse(NOT_FOR_THAT) end
+  local function eachPiece(visit)
+    for cell, piece in pairs(carried or {}) do visit(player, bags.home(piece), cell, piece, 1) end
+    for cell, piece in pairs(worn or {}) do visit(player, WORN, cell, piece, 1) end
   end
-  spendAll(player, costs, times)
-  for cell in pairs(worn or {}) do bags.put(player, WORN, cell, nil) end
+  eachPiece(bags.itemAt)
+  spendAll(player, { recipe.materials, recipe.base_items, recipe.ext_cost }, times)
+  eachPiece(bags.take)
   local product = kind == ITEM and recipe.complex[1][1] or next(recipe.complex)
   give(player, product, times)
   return PbCombine { combine_id = id }

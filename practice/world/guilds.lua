@@ -10,7 +10,6 @@ local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_
 local ITEM_BAG, GOLD, CONTRIBUTION, MEDAL, STONE, SWORD = 1, 1, 63, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
-local DEFAULT_REWARD, PRICE_OF_THE_REWARD = 4001, 10  -- as the parameter 1118 says
 local NOT_ALLOWED, NO_GUILD_FOUND = 35825, 35943
 local MOST_MEMBERS, WORTH_OF_A_STONE = 30, 20
 local SALARIES = { 500, 400, 300, 200 }  -- by post
@@ -451,9 +450,12 @@ end
 
 -- ---- The depot
 
+local MOST_RECORDS = 50
+
 local function note(one, player, kind, item)
   table.insert(one.records, 1, { option_name = player.entity.name, option_time = math.floor(now()), option_type = kind,
                                  option_item = item })
+  while #one.records > MOST_RECORDS do table.remove(one.records) end
   tellAll(one, "ACTION_ALLIANCE_PKG_RECORDS_REQ", PbAlliancePkgRecords { records = one.records })
 end
 
@@ -501,7 +503,7 @@ function guild.ACTION_ALLIANCE_DONATE_ITEM_REQ(player, cell, itemId)
   local one = ownGuild(player)
   local item = player:saved("bags")[ITEM_BAG][cell]
   if not item or item.item_id ~= itemId then refuse(NO_CELL) end
-  spend(player, itemId, 1)
+  bags.take(player, ITEM_BAG, cell, itemId, 1)
   one.lastCell = one.lastCell + 1
   local stored = { cell = one.lastCell, item = item }
   table.insert(one.depot, stored)
@@ -511,20 +513,27 @@ function guild.ACTION_ALLIANCE_DONATE_ITEM_REQ(player, cell, itemId)
   tellCell(one, ADDED, stored)
 end
 
--- Cell 0 is what everybody may always take.
+-- What everybody may always take, and its price.
+local function usualReward()
+  local reward, price = tables.global_params[1118].value:match("(%d+):(%d+)")
+  return tables.item_reward[tonumber(reward)].item1[1], tonumber(price)
+end
+
+-- Cell 0 is the usual reward.
 function guild.ACTION_ALLIANCE_EXCHANGE_ITEM_REQ(player, cell, count)
   local one = ownGuild(player)
   local stored = cellIn(one, cell)
   if not stored and cell ~= 0 then refuse(NO_CELL) end
   count = math.max(count or 1, 1)
-  local price = stored and worthOf(stored.item) or PRICE_OF_THE_REWARD * count
+  local usualItem, usualPrice = usualReward()
+  local price = stored and worthOf(stored.item) or usualPrice * count
   if (player.entity.alliance_pkg_score or 0) < price then refuse(LOW_SCORE) end
   player.entity.alliance_pkg_score = player.entity.alliance_pkg_score - price
   if stored then
     give(player, stored.item.item_id, 1)
     removeCell(one, cell)
   else
-    give(player, tables.item_reward[DEFAULT_REWARD].item1[1], count)
+    give(player, usualItem, count)
   end
   note(one, player, EXCHANGED, stored and stored.item)
 end
@@ -633,7 +642,7 @@ function guild.ACTION_ALLIANCE_DISTRIBUTE_REQ(_, dbid, items)
     local item = prize.item_data
     if items[item.item_id] and prize.disstate == 0 then
       prize.disstate = 1
-      give(person(dbid), item.item_id, item.item_cnt)
+      bring(dbid, item.item_id, item.item_cnt)
     end
   end
   return PbDistributeItems { distribute_items = last.prizes }

@@ -1,5 +1,6 @@
 -- Trade between players. Offers and orders last, and are everybody's. Townspeople have some, too, and take what others
 -- offer at the usual price.
+--   bring(dbid, itemId, count)   gives it to a player, or keeps it until he is in the game again
 
 local trade = actions("trade_action_req", "OnTradeResp")
 local DIAMOND = 2
@@ -60,7 +61,7 @@ end
 
 market.waiting = market.waiting or {}  -- by dbid: it comes when he is in the game again
 
-local function bring(dbid, itemId, count)
+function bring(dbid, itemId, count)
   local owner = person(dbid)
   if owner then return give(owner, itemId, count) end
   market.waiting[dbid] = market.waiting[dbid] or {}
@@ -73,10 +74,13 @@ function on.play(player)
   for _, one in ipairs(waiting) do give(player, one[1], one[2]) end
 end
 
+local MOST_TRADES = 50  -- that his history tells of
+
 local function record(character, isSale, good, tax)
   character.trades = character.trades or {}
   table.insert(character.trades, { type = isSale, sale_time = now() // 1, item_id = good.item_id,
                                    item_count = good.item_count, total_price = good.total_price, tax = tax })
+  while #character.trades > MOST_TRADES do table.remove(character.trades, 1) end
 end
 
 local function taxOf(character, price)

@@ -246,6 +246,7 @@ TEST(PracticeServer, PaysBackWhatNobodyHasAnswered) {
     propose(host, "Anna");
   }
   PracticeHost host(setup);
+  host.server.run("fire('leave', person('Anna'))");  // while he is away
   const Walker tom(host.server, "tom");
   EXPECT_EQ(host.server.run("command.play(player) return owned(player, 2)"), "200") << "the server has ended before her";
   host.server.run(R"(assert(not pcall(spendAll, player, { { [2] = 200, [101] = 999 } }))
@@ -253,6 +254,40 @@ TEST(PracticeServer, PaysBackWhatNobodyHasAnswered) {
                      give(player, 4705, 2)
                      fire("combine_action_req", player, actionId "ACTION_COMBINE_ITEM_REQ", { 3, 1, 1, {}, { [1] = 1000012 } })
                      assert(owned(player, 1000015) == 1 and not bags.cells(player, 3)[1], "what he wore is worked in"))");
+}
+
+TEST(PracticeServer, AddsGreatPrizesToTheTreasureHuntAtTheHighestLuck) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run(R"(command.play(player)
+                     give(player, 4601, 99)
+                     give(player, 4601, 99)
+                     local function hunt() fire("lottery_req", player, actionId "ACTION_LOTTERY_RUN", { 1, 50, 0 }) end
+                     hunt()
+                     local before = player.entity.money_bind_diamond
+                     hunt()
+                     assert(player.entity.money_bind_diamond >= before + 5 * 20))");
+}
+
+TEST(PracticeServer, TakesTheVeryPieceThatThePlayerHasChosen) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run(R"(
+    command.play(player)
+    local bag = bags.cells(player, 1)
+    local function fill()
+      for cell = 20, 29 do bags.put(player, 1, cell, { item_id = 1000012, item_cnt = 1, strenglevel = cell }) end
+    end
+    fill()
+    give(player, 4705, 2)
+    fire("combine_action_req", player, actionId "ACTION_COMBINE_ITEM_REQ", { 2, 1, 1, { [25] = 1000012 }, {} })
+    assert(owned(player, 1000015) == 1 and owned(player, 1000012) == 9 and not bag[25])
+    fill()
+    command.join(player, "Stone Tower")
+    fire("alliance_action_req", player, actionId "ACTION_ALLIANCE_DONATE_ITEM_REQ", { 26, 1000012 })
+    assert(owned(player, 1000012) == 9 and not bag[26]))");
 }
 
 TEST(PracticeServer, SendsWhatTheArenaAndTheEggHuntAnnounce) {
