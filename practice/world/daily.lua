@@ -189,8 +189,8 @@ local mission = actions("mission_action_req", "OnMissionResp")
 
 -- With cards for it his hero fights on alone, and comes a hundredth nearer to the next level in each minute.
 local function fightOn(player)
-  local hero, character = player.entity, player.character
-  local minutes = math.min(math.floor((now() - (character.lastSeen or now())) / 60), hero.hang_up_time or 0)
+  local hero = player.entity
+  local minutes = math.min(math.floor((now() - lastSeen(player.character)) / 60), hero.hang_up_time or 0)
   if minutes < 1 then return end
   local level, experience = hero.level, minutes * tables.avatar_level[hero.level].exp_standard // 10000
   hero.hang_up_time = hero.hang_up_time - minutes
@@ -200,18 +200,6 @@ local function fightOn(player)
   hero:after(3, function() mission.tell(player, "ACTION_MISSION_HANG_UP_GET_RESP", PbhangUpGetResp(player.away)) end)
 end
 function on.play(player) fightOn(player) end
-
--- Kept every minute: the server may end without a farewell.
-function on.start()
-  every(60, function()
-    for _, player in ipairs(players()) do
-      if player.character then player.character.lastSeen = now() // 1 end
-    end
-  end)
-end
-function on.leave(player)
-  if player.character then player.character.lastSeen = now() // 1 end
-end
 
 -- As after so many minutes offline.
 function command.comeBack(player, minutes, recoverable)
@@ -229,4 +217,3 @@ function mission.ACTION_MISSION_HANG_UP_GET_BACK_EXP(player, all)
                                get_back = away.get_back }
 end
 function mission.ACTION_MISSION_LEAVE_HANG_UP_GET_BACK(player) player.away = nil return false end
-function command.recoveries(player) return player.away and player.away.recoveries or 0 end

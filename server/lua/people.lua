@@ -5,7 +5,7 @@
 --   known(dbid)                     the character with this dbid, also while nobody plays it: .dbid .values
 --   stranger("Mira", { level = 12 })    a character whom nobody plays: he is known until the server ends
 --   card("PbTeamMember", character, { level = 3 })    the fields of that message that tell who he is, and some more
---   lastSeen(character)             the second in which he has last left the game
+--   lastSeen(character)             when he was last in the game: the second, give or take a minute if the server crashed
 --   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
 --
 -- What a townsperson does a second after the server has told her something, in the file of the feature. It is named
@@ -77,7 +77,14 @@ end
 local function see(player)
   if player.character then player.character.seenAt = math.floor(now()) end
 end
-on.play, on.lost, on.leave = see, see, see
+on.lost, on.leave = see, see
+
+-- The server may end without a farewell.
+function on.start()
+  every(60, function()
+    for _, player in ipairs(players()) do see(player) end
+  end)
+end
 
 function lastSeen(character) return character.seenAt or math.floor(now()) end
 
