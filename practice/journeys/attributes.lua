@@ -41,10 +41,11 @@ local function grows(what, rows, change)
   local before = server.brought()
   change()
   local after, wanted = server.brought(), shown(rows)
-  for id in pairs(after) do
-    local gain = after[id] - (before[id] or 0)
-    if math.abs(gain - (wanted[id] or 0)) > 0.001 then
-      error(("%s brings %g of the attribute %d in place of %g"):format(what, gain, id, wanted[id] or 0), 0)
+  for id in pairs(after) do wanted[id] = wanted[id] or 0 end
+  for id, value in pairs(wanted) do
+    local gain = (after[id] or 0) - (before[id] or 0)
+    if math.abs(gain - value) > 0.001 then
+      error(("%s brings %g of the attribute %d in place of %g"):format(what, gain, id, value), 0)
     end
   end
 end
