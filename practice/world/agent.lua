@@ -1,7 +1,7 @@
 -- The personal agent of those who pay well.
 
 local service = actions("gskf_action_req", "OnGskfActionResp")
-local ONLINE, OFFLINE = 0, 1
+local ONLINE = 0
 local agent = { uid = 99, name = "Mara, your agent", status = ONLINE }
 
 function service.ACTION_GSKF_INFO_REQ(player)
@@ -10,9 +10,3 @@ function service.ACTION_GSKF_INFO_REQ(player)
 end
 
 function service.ACTION_GSKF_CREATE_CHAT_REQ() return false end
-
--- For journeys
-function command.agent(player, isOnline)
-  local action = isOnline and "ACTION_GSKF_ONLINE_RESP" or "ACTION_GSKF_OFFLINE_RESP"
-  service.tell(player, action, PbGskfInfo { gskfData = { { uid = agent.uid, name = agent.name, status = isOnline and ONLINE or OFFLINE } } })
-end

@@ -74,7 +74,6 @@ function command.nextTime(_, weekday, hhmm)
   return now() // 1
 end
 function command.die(player, killer) player:die(killer) end
-function command.revive(player) player:revive() end
 function command.set(player, values) player.entity:set(values) end
 
 -- Another character takes the player's place: one of his own with that name, or a new one.
