@@ -148,32 +148,29 @@ static std::string listed(const std::vector<BundleRecord*>& bundles) {
 // What the callbacks ask for is answered in the same pass. Some would ask for ever, such as two panels that open each
 // other: after some rounds the rest waits for the next frame.
 void AssetLoader::DaemonHandleAssetLoaded() {
-  constexpr int kMostRounds = 10;
-  int rounds = 0;
-  size_t roundEnd = _assetLoadedCallbackList.size();
-  for (size_t i = 0; i < _assetLoadedCallbackList.size(); i++) {
-    auto& waiting = _assetLoadedCallbackList[i];
-    if (i == roundEnd) {
-      if (rounds++ == kMostRounds) {
-        eng::error("Loaded files ask for more without end; the next frame goes on with " + listed(waiting.bundles));
-        break;
-      }
-      roundEnd = _assetLoadedCallbackList.size();
-    }
+  const auto answerIfLoaded = [this](AssetLoadedCallbackWrapper& waiting) {
     bool allLoaded = true;
     for (BundleRecord* bundle : waiting.bundles)
       if (!bundle->loaded()) {
         allLoaded = false;
         enqueue(*bundle, true);  // a sweep may have deleted it meanwhile
       }
-    if (!allLoaded || std::exchange(waiting.isInvoked, true) || waiting.callback.dead()) continue;
+    if (!allLoaded || std::exchange(waiting.isInvoked, true) || waiting.callback.dead()) return;
     try {
       waiting.callback();
     } catch (...) {
       eng::error(describeCurrentError() + ",physicalPathList = [" + listed(waiting.bundles) + "]");
     }
-  }
-  std::erase_if(_assetLoadedCallbackList, [](auto& waiting) { return waiting.isInvoked; });
+  };
+
+  constexpr int kMostRounds = 10;
+  auto& all = _assetLoadedCallbackList;
+  size_t next = 0;
+  for (int round = 0; round <= kMostRounds && next < all.size(); round++)
+    for (const size_t roundEnd = all.size(); next < roundEnd; next++) answerIfLoaded(all[next]);
+  if (next < all.size())
+    eng::error("Loaded files ask for more without end; the next frame goes on with " + listed(all[next].bundles));
+  std::erase_if(all, [](auto& waiting) { return waiting.isInvoked; });
 }
 
 bool AssetLoader::IsPhysicalPathListLoaded(const Names& physicalPathList, bool parseWhenLoaded) {
