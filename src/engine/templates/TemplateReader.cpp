@@ -106,14 +106,22 @@ void TemplateReader::problem(const std::string& text) {
   shared_->problems->push_back(file_ + ": " + text);
 }
 
-// A mistake that the rest can live with.
-void TemplateReader::mention(size_t at, const std::string& what) const {
+// The text, behind the line and the column that it is about.
+std::string TemplateReader::placed(size_t at, const std::string& what) const {
   try {
     failAt(text_, at, what);
   } catch (const FormatError& e) {
-    const std::string line = file_ + ": " + e.message();
-    shared_->problems ? shared_->problems->push_back(line) : error(line);
+    return e.message();
   }
+}
+
+// A mistake that the rest can live with.
+void TemplateReader::mention(size_t at, const std::string& what) const {
+  const std::string line = file_ + ": " + placed(at, what);
+  if (shared_->problems)
+    shared_->problems->push_back(line);
+  else
+    error(line);
 }
 
 // What goes wrong while something is read belongs to its place in the file.
@@ -125,11 +133,7 @@ template<class F> void TemplateReader::guarded(size_t at, F&& read) {
   } catch (const Error& e) {
     what = e.message();
   }
-  try {
-    failAt(text_, at, what);
-  } catch (const FormatError& e) {
-    problem(e.message());
-  }
+  problem(placed(at, what));
 }
 
 Ref<Node> TemplateReader::readNode(Node* parent, Twin twin) {
@@ -326,10 +330,10 @@ Value TemplateReader::resolve(const Reference& reference, const std::string& ite
   const Type& type = reference.field->type();
   if (item.empty()) return {};
   if (type.is(Asset::classType())) {
-    const bool isMentioned = shared_->problems || &type == &Sprite::classType();
-    if (isMentioned && !assets().findStored(type, item))
+    if (const Ref<Asset> stored = assets().findStored(type, item)) return stored;
+    if (shared_->problems || &type == &Sprite::classType())
       mention(reference.word->at, fmt("there is no {0} {1}", type.shortName(), item));
-    return assets().find(type, item);
+    return assets().find(type, item);  // a stand-in
   }
   Node* node = follow(&reference.component->node(), item);
   Object* target = !node || type.is(Node::classType()) ? static_cast<Object*>(node) : node->get(type).get();

@@ -45,6 +45,7 @@ class TemplateReader {
   template<class F> void guarded(size_t at, F&& read);
   void problem(const std::string& text);
   void mention(size_t at, const std::string& what) const;
+  std::string placed(size_t at, const std::string& what) const;
 
   std::string file_, text_;
   Shared own_, *shared_;
