@@ -125,4 +125,14 @@ TEST_F(ScriptFiles, HoldNoCompiledChunks) {
   EXPECT_EQ(global<std::string>("text"), "still");
 }
 
+TEST(OwnFolders, HoldAlsoWithoutASpareFont) {
+  eng::Options options;
+  options.spareFont = "";
+  TestEngine engine(options);
+  eng::keepToOwnFolders();
+  eng::replaceFile(eng::writableDir() + "/mine", "text");
+  EXPECT_EQ(eng::readFile(eng::writableDir() + "/mine"), "text");
+  EXPECT_THROW(eng::replaceFile(engine / "outside", "text"), Error);
+}
+
 }  // namespace

@@ -28,10 +28,15 @@ namespace {
 struct OwnFolders {
   OwnFolders() {
     const Options& options = engine().options;
-    for (const std::string& folder : {options.writableDir, options.programDir + "/Resources", options.shots})
-      if (!folder.empty()) written.push_back(followed(folder));
-    for (const std::string& place : {options.packagedDir, options.font, options.spareFont})
-      onlyRead.push_back(followed(place));
+    written = stated({options.writableDir, options.programDir + "/Resources", options.shots});
+    onlyRead = stated({options.packagedDir, options.font, options.spareFont});
+  }
+  // An option may be left empty: no pictures, no spare font.
+  static std::vector<fs::path> stated(const std::vector<std::string>& places) {
+    std::vector<fs::path> all;
+    for (const std::string& place : places)
+      if (!place.empty()) all.push_back(followed(place));
+    return all;
   }
   static bool isIn(const std::vector<fs::path>& places, const fs::path& path) {
     return std::ranges::any_of(places, [&](const fs::path& place) { return isBelow(path, place); });

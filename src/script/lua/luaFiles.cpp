@@ -7,7 +7,7 @@ namespace script {
 
 namespace {
 
-// The library's own functions. As upvalues they could be reached by `debug`.
+// The library's own functions.
 lua_CFunction open, lines, input, output, remove, rename, load, loadFile;
 
 void checkRead(lua_State* L) {
