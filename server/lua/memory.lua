@@ -35,13 +35,18 @@ end
 
 -- The disk may be full. Each change then tries anew.
 local isFailing = false
-local function isWritten(text)
+local function write(text)
+  local wasFailing = isFailing
   local isDone, problem = pcall(host.remember, text)
-  if isDone ~= isFailing then return isDone end
   isFailing = not isDone
-  host.say(isDone and "memory is kept again" or "error: nothing is kept: " .. tostring(problem))
-  fire(isDone and "keptAgain" or "notKept")
-  return isDone
+  if isDone then stored = text end
+  if isFailing and not wasFailing then
+    host.say("error: nothing is kept: " .. tostring(problem))
+    fire("notKept")
+  elseif wasFailing and not isFailing then
+    host.say("memory is kept again")
+    fire("keptAgain")
+  end
 end
 
 -- Without a file, as in most tests, a look now and then is enough to find what can't be kept.
@@ -50,7 +55,7 @@ local function save()
   saves = saves + 1
   if not host.remember and saves % 100 > 0 then return end
   local text = "return " .. host.literal(memory) .. "\n"
-  if text == stored or not host.remember or isWritten(text) then stored = text end
+  if host.remember and text ~= stored then write(text) end
 end
 
 function host.save() host.guarded(save) end
