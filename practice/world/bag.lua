@@ -8,6 +8,7 @@
 --   refund(player, itemId, count)  gives back what he has spent
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
+--   bags.freeCell(player, type)    nothing when it is full
 --   bags.take(player, type, cell, itemId, count)   out of this very cell; bags.itemAt refuses alike, and takes nothing
 --   bags.store(player, itemId, count [, type])   puts in what there is room for, and gives the number of the others
 --   bags.home(itemId), bags.purses[itemId]   the bag that it lies in, or the property that counts it
@@ -112,7 +113,7 @@ local function put(player, type, cell, item)
   if type == WORN then player.entity.strength_total_level = stepsOf(bag) end
 end
 
-bags = { cells = bagOf, put = put, home = homeOf, purses = purses }
+bags = { cells = bagOf, freeCell = freeCell, put = put, home = homeOf, purses = purses }
 
 local function withCount(item, count)
   local copy = {}

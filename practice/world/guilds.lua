@@ -10,7 +10,7 @@ local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_
 local ITEM_BAG, GOLD, CONTRIBUTION, MEDAL, STONE, SWORD = 1, 1, 63, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
-local NOT_ALLOWED, NO_GUILD_FOUND = 35825, 35943
+local NOT_ALLOWED, NO_GUILD_FOUND, NO_ROOM = 35825, 35943, 2702
 local MOST_MEMBERS, WORTH_OF_A_STONE = 30, 20
 local SALARIES = { 500, 400, 300, 200 }  -- by post
 
@@ -528,9 +528,11 @@ function guild.ACTION_ALLIANCE_EXCHANGE_ITEM_REQ(player, cell, count)
   local usualItem, usualPrice = usualReward()
   local price = stored and worthOf(stored.item) or usualPrice * count
   if (player.entity.alliance_pkg_score or 0) < price then refuse(LOW_SCORE) end
+  local free = bags.freeCell(player, ITEM_BAG)
+  if stored and not free then refuse(NO_ROOM) end
   player.entity.alliance_pkg_score = player.entity.alliance_pkg_score - price
   if stored then
-    give(player, stored.item.item_id, 1)
+    bags.put(player, ITEM_BAG, free, stored.item)  -- with all that has been worked into it
     removeCell(one, cell)
   else
     give(player, usualItem, count)

@@ -287,7 +287,11 @@ TEST(PracticeServer, TakesTheVeryPieceThatThePlayerHasChosen) {
     fill()
     command.join(player, "Stone Tower")
     fire("alliance_action_req", player, actionId "ACTION_ALLIANCE_DONATE_ITEM_REQ", { 26, 1000012 })
-    assert(owned(player, 1000012) == 9 and not bag[26]))");
+    assert(owned(player, 1000012) == 9 and not bag[26])
+    player.entity.alliance_pkg_score = 1000
+    local free = bags.freeCell(player, 1)
+    fire("alliance_action_req", player, actionId "ACTION_ALLIANCE_EXCHANGE_ITEM_REQ", { 4, 1 })
+    assert(bag[free].strenglevel == 26, "it comes back as it was"))");
 }
 
 TEST(PracticeServer, SendsWhatTheArenaAndTheEggHuntAnnounce) {
