@@ -10,7 +10,8 @@
 #include "TestEngine.h"
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"
-#include "ui/dialogs/MessageBoxData.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelName.h"
 
 namespace GameData {
@@ -137,6 +138,10 @@ TEST_F(ShopTables, TheDiamondQuestionCanBeSilencedForADay) {
   EXPECT_EQ(spent, 3);
   Global::serverTimeStamp(1'600'086'400'000);
   EXPECT_TRUE(spend());
+  const auto module = make<LuaBaseModule>();
+  module->AddPanel<MessageBox>(PanelName::VipGuild, "Box", 0);
+  EXPECT_TRUE(spend());
+  EXPECT_EQ(script::lua().globals().get<int32_t>("panel"), PanelName::VipGuild) << "scripts have a box of their own";
   GameOfTheSeasonManager::ownerDbid = 1;
   EXPECT_FALSE(spend());
   EXPECT_EQ(spent, 4);

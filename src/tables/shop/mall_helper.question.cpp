@@ -1,5 +1,4 @@
 #include "tables/shop/mall_helper.h"
-#include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "features/functions/function_helper.h"
@@ -9,7 +8,6 @@
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
-#include "ui/panels/UIManager.h"
 
 namespace GameData {
 

@@ -4,6 +4,7 @@
 #include "core/texts/LangEnum.h"
 #include "ui/dialogs/SystemAlert.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/UIManager.h"
 
 Words::Words(int32_t textId) : std::string(textId == 0 ? "" : ExtensionUtil::ToLanguage(textId)) {}
 
@@ -42,8 +43,11 @@ constexpr Ways kSystemAlert{&SystemAlert::ShowCompleteVersion, &SystemAlert::Sho
 }  // namespace
 
 void ask(const Question& question) {
+  const bool isForAlert = question.panel == PanelName::SystemAlert;
+  // A box that the scripts have made.
+  if (question.panel != 0 && !isForAlert) return UIManager::Instance()->ShowPanel(question.panel, recordOf(question));
   if (question.onTick) return MessageBox::Show(recordOf(question));
-  const Ways& box = question.panel == PanelName::SystemAlert ? kSystemAlert : kMessageBox;
+  const Ways& box = isForAlert ? kSystemAlert : kMessageBox;
   const bool hidesCross = !question.hasCross;
   if (!question.sure.empty() || !question.cancel.empty() || !question.param.isNone())
     return box.complete(question.isModal, question.title, question.text, question.onSure, question.onCancel,
