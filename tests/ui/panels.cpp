@@ -347,6 +347,12 @@ TEST_F(Panels, ScriptsBackPanelsAndItems) {
   EXPECT_EQ(told(), "Awake ParseGameObj OnEnable setData(a) Awake ParseGameObj OnEnable setData OnDestroy OnDestroy ");
 }
 
+TEST_F(Panels, ScriptsMayKeepOneFromBeingRegistered) {
+  const Replaced refuses(typeOf<PanelManager>(), "RegisterPanel", [](auto) {});
+  panels->RegisterLuaPanel(module.get(), Scripted, "Page", TessikUILayer::LayerUIPanel, "Pad.Page", 2, 0, 0, 2);
+  EXPECT_FALSE(panels->IsRegistered(Scripted));
+}
+
 TEST_F(Panels, StandInTheMiddleOfAnyScreenAndTheMainInterfaceAtItsEdges) {
   constexpr const char* kParts = R"(Window 720x1440
   ScaleImage_shade 720x1440

@@ -66,10 +66,11 @@ void PanelManager::RegisterLuaPanel(BaseModule* baseModule, int32_t panelName, c
                                     int32_t panelType, int32_t hideMainUIType) {
   SCRIPTED(RegisterLuaPanel, baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
            hideMainUIType);
-  const bool isFree = !IsRegistered(panelName);
+  const bool isTaken = find(panelName);
   RegisterPanel(baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
                 hideMainUIType);
-  if (isFree) find(panelName)->isScript = true;
+  Panel* panel = find(panelName);  // none where a script keeps it from being registered
+  if (panel && !isTaken) panel->isScript = true;
 }
 
 void PanelManager::ignoreBackKey(int32_t panelName) {
