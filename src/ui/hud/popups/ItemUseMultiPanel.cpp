@@ -7,6 +7,8 @@
 #include "tables/basic/iconTables.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
+#include "ui/panels/UIManager.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 #include "ui/tips/toolTipsData.h"
 
@@ -48,7 +50,8 @@ void ItemUseMultiPanel::SetData(const Value& data) {
 }
 
 void ItemUseMultiPanel::update() {
-  const bool isFree = !PanelManager::Instance()->IsUIPanelShow();
+  const bool isFree = !PanelManager::Instance()->IsUIPanelShow() &&
+                      UIManager::Instance()->GetLayerVisibility(TessikUILayer::LayerUIToolTip);
   if (isFree == Canvas()->enabled()) return;
   isFree ? EnableCanvas() : DisableCanvas();
 }
