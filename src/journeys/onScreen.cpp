@@ -61,7 +61,6 @@ bool isNamed(const eng::Node& node, const std::string& target) {
 
 // Does a number go on between these two places of a text: "1|2", "1|.5"?
 bool cutsNumber(std::string_view before, std::string_view after) {
-  const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
   const auto isSeparator = [](char c) { return c == '.' || c == ','; };
   if (before.empty() || after.empty()) return false;
   if (isDigit(before.back()))

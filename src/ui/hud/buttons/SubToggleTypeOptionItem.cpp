@@ -27,6 +27,7 @@ void SubToggleTypeOptionItem::Dispose() {
   EventDispatcher::RemoveEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &Self::OnCheckShowGuide));
 }
 
+// Its name shows at once; the page of the selected one opens when the row lies within the window.
 void SubToggleTypeOptionItem::keepRecord(const Value& data) {
   KListItemBase::keepRecord(data);
   if (!record()) return;
