@@ -108,8 +108,21 @@ for count = 1, 2 do  -- the recipe stays chosen for the next one
   expect(function() return owned(TITAN_SWORD) == count end, "the synthesised sword")
   gone "100%"
 end
+-- With fewer pieces it may fail. They are used up then, and the screen says so.
+repeat
+  server.give(SWORD, 1)
+  server.give(THREAD, 2)
+  expect(function() return owned(SWORD) >= 1 end, "a piece")
+  local before = owned(TITAN_SWORD)
+  tap "Button_yijiantianjia"
+  tap "Container_combineEquip/Button_hecheng"
+  expect(function() return owned(SWORD) == 0 end, "the piece is worked in")
+until owned(TITAN_SWORD) == before
+see "The synthesis has failed"
+
+local swords = owned(TITAN_SWORD)
 client.ExtensionUtil.Show(client.PanelName.DisassembleEquip, bags:GetItemBagData():GetItemInfoByItemId(TITAN_SWORD))
 see "You get back"
 stage "disassembly"
 tap "Button_queren"
-expect(function() return owned(TITAN_SWORD) == 1 end, "the sword in its parts")
+expect(function() return owned(TITAN_SWORD) == swords - 1 end, "the sword in its parts")

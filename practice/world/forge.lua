@@ -5,7 +5,7 @@ local enchanting = actions("enchant_action_req", "OnEnchantResp")
 local casting = actions("cast_soul_action_req", "OnCastSoulResp")
 local synthesis = actions("combine_action_req", "OnCombineResp")
 
-local NOT_FOR_THAT, NO_PLACE_OPEN, NO_SOUL_YET = 2705, 2799, 2798
+local NOT_FOR_THAT, NO_PLACE_OPEN, NO_SOUL_YET, SYNTHESIS_FAILED = 2705, 2799, 2798, 30022
 local UNLOCKED = 1 -- of an enchanted line
 
 local function partOf(piece) return tables.item_equipment[piece.item_id].subtype end
@@ -213,6 +213,20 @@ end
 
 local ITEM = 1
 
+-- Equipment comes out the surer, the more pieces are worked in; anything else has one chance. What has failed is used up.
+local function succeeds(recipe, carried, worn)
+  local chance, count = recipe.success_rate, 0
+  if type(chance) == "table" then
+    for _ in pairs(carried) do count = count + 1 end
+    for _ in pairs(worn) do count = count + 1 end
+    chance = 0
+    for needed, percent in pairs(recipe.success_rate) do
+      if needed <= count then chance = math.max(chance, percent) end
+    end
+  end
+  return math.random(100) <= chance
+end
+
 -- The chosen pieces come as their cells and items: those that he carries, and those that he wears.
 function synthesis.ACTION_COMBINE_ITEM_REQ(player, kind, id, times, carried, worn)
   local recipe = kind == ITEM and tables.combine_items[id] or tables.combine_equips[id]
@@ -223,6 +237,10 @@ function synthesis.ACTION_COMBINE_ITEM_REQ(player, kind, id, times, carried, wor
   eachPiece(bags.itemAt)
   spendAll(player, { recipe.materials, recipe.base_items, recipe.ext_cost }, times)
   eachPiece(bags.take)
+  if not succeeds(recipe, carried or {}, worn or {}) then
+    player:call("OnCombineResp", actionId "ACTION_COMBINE_ITEM_REQ", SYNTHESIS_FAILED, PbCombine { combine_id = id })
+    return false
+  end
   local product = kind == ITEM and recipe.complex[1][1] or next(recipe.complex)
   give(player, product, times)
   return PbCombine { combine_id = id }

@@ -105,6 +105,7 @@ TEST(Lives, BearChangesInsideHooks) {
 
 TEST(Lives, EndAtOnceWhenTheyCantBegin) {
   TestEngine e;
+  traced();  // what ended together with the last test's engine
   const Ref<Witness> weak = witness("weak");
   eng::Node& node = weak->node();
   const Handle<Witness> watched = weak;
