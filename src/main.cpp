@@ -89,8 +89,8 @@ int main(int argc, char** argv) {
     if (!journey.empty()) options.readFile(options.packagedDir + "/journeys/" + journey + ".ini");
     eng::claimFolder(options.writableDir);
     return play(options, isOnce && journey.empty() ? "first" : journey, isOnce);
-  } catch (const Error& e) {
-    std::fprintf(stderr, "%s\n", e.message().c_str());
+  } catch (const std::exception& e) {
+    std::fprintf(stderr, "%s\n", e.what());
     return 1;
   }
 }

@@ -362,7 +362,8 @@ void Stage::freeEnded() {
   const auto lists = {&fixed_, &update_, &late_};
   if (!ended_.empty()) {
     for (auto list : lists) std::erase_if(*list, [](Component* c) { return c->ended_; });
-    const auto free = std::ranges::stable_partition(unwoken_, [](const Ref<Component>& c) { return !c->node_->gone(); });
+    const auto free =
+        std::ranges::stable_partition(unwoken_, [](const Ref<Component>& c) { return !c->node_->gone(); });
     ended_.insert(ended_.end(), free.begin(), free.end());
     unwoken_.erase(free.begin(), free.end());
   }

@@ -8,7 +8,7 @@
 
 template<class T> T sumOf(const std::vector<T>& weights) { return std::accumulate(weights.begin(), weights.end(), T()); }
 
-// The place on which a number from 0 to the sum of the weights falls; one without weight is not hit. -1: there is none.
+// The place on which a number from 0 to the sum of the weights falls; the sum itself falls on the last. -1: there is none.
 template<class T> int32_t placeByWeight(const std::vector<T>& weights, T drawn) {
   for (size_t i = 0; i < weights.size(); i++)
     if ((drawn -= weights[i]) < 0) return int32_t(i);

@@ -58,8 +58,8 @@ void BossListBase::fill(const Bosses& bosses) {
 void BossListBase::chooseOne() {
   if (_selectedBossId != 0) jumpedTo_ = std::exchange(_selectedBossId, 0);
   if (_bossList.empty()) return;
-  const auto wanted = std::ranges::find(_bossList, uint32_t(jumpedTo_),
-                                        [](const auto& boss) { return boss ? boss->boss_id : 0; });
+  const auto wanted =
+      std::ranges::find(_bossList, uint32_t(jumpedTo_), [](const auto& boss) { return boss ? boss->boss_id : 0; });
   if (jumpedTo_ != 0 && wanted != _bossList.end()) return choose(int32_t(wanted - _bossList.begin()));
   jumpedTo_ = 0;
   SelectWellMatchedBoss();
