@@ -7,7 +7,7 @@
 --   function mail.ACTION_READ_MAIL_REQ(player, dbid)                -- a name of action_config; the request's arguments
 --     local letter = player:saved("mails")[dbid] or refuse(1203)    -- refuse answers with that error id
 --     letter.mail_state = 1
---     return PbMail(letter)                                         -- any message class, with its fields by name
+--     return PbMail(letter)                                         -- any message class, with its own fields by name
 --   end
 --   function command.letter(player, title)                          -- for journeys: server.letter("Hello")
 --     mail.tell(player, "ACTION_ADDED_MAIL_REQ", PbMail { mail_title = title })

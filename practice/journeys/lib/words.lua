@@ -9,13 +9,15 @@
 --   play "lib/fresh"                     -- the same with an account of its own
 --   local features = play "lib/features"  features.open(2)   -- taps the button of a function, or its line in a list
 --   server.letter("Hello")               -- command.letter(player, "Hello") of the server's scripts; gives its result
+--   server.ask("Anna", "friend_action_req", "FRIEND_DEL", dbid)   another player's request (server/lua/people.lua)
 --   tap "Button_mail"
 --   see "Hello"
 --   stage "mail read"                    -- printed with its time, and shot; fails when a text on the screen is missing
 --
 -- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
---   write(target, text)                  taps the field and types; rewrite(target, text) empties it first
+--   write(target, text)                  taps the field, or the hint that lies over it, and types; rewrite(target, text)
+--                                        empties it first
 --   press("W" [, seconds])               a name of eng::KeyCode, or several: "LeftControl+B"
 --   see(target)  gone(target)            here a part of a label's text is enough, but no piece of a number
 --   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
