@@ -18,8 +18,8 @@ Partner::State stateOf(const Journey& journey, const eng::Engine& engine) {
   return Partner::State::Failed;
 }
 
-// One start of the client, up to the end of the journey; gives the next one. The first client sends a byte for each frame
-// that is to be played.
+// One start of the client, up to the end of the journey; gives the next one. The first client sends a byte for each
+// frame that is to be played.
 std::string playOneStart(const std::string& journeyName, const eng::Options& options, int in, int out) {
   TestEngine engine(options);
   installPractice();

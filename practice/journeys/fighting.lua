@@ -42,6 +42,11 @@ local unhurt = rival.cur_hp
 press "Space"
 expect(function() return rival.cur_hp < unhurt end, "a rival's wounds")
 stage "against everybody"
+
+-- In peace he leaves his rival alone, and goes on with the wolves.
+tap "All"
+tap "Container_qiehuanmoshi/Container_heping"
+expect(function() return player.lock_target_id ~= rival.id and player.lock_target_id ~= 0 end, "another target")
 press "Space"
 server.dismiss(rival.id)
 

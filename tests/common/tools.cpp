@@ -3,8 +3,8 @@
 #include "engine/system/Console.h"
 #include "engine/system/files.h"
 #include "engine/ui/gestures.h"
-#include "ui/widgets/lists/TessikList.h"
 #include "render/Viewed.h"
+#include "ui/widgets/lists/TessikList.h"
 
 using Tool = TessikGOTool;
 

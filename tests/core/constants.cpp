@@ -20,9 +20,8 @@ TEST(Constants, ActionIdsAreThoseOfTheServer) {
 
 // The nine requests that share a number are told apart by the name under which they are sent.
 TEST(Constants, NoNewNumberIsTaken) {
-  for (const auto& [list, shared] : {std::pair(&enumTypeOf(action_config()), 9u),
-                                     {&PanelName::names(), 0u},
-                                     {&FunctionIdEnum::names(), 0u}}) {
+  for (const auto& [list, shared] :
+       {std::pair(&enumTypeOf(action_config()), 9u), {&PanelName::names(), 0u}, {&FunctionIdEnum::names(), 0u}}) {
     std::map<int64_t, std::string_view> owners;
     std::string taken;
     for (const auto& [name, value] : list->entries())

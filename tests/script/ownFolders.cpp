@@ -64,7 +64,8 @@ struct ScriptFiles : ScriptBundle {
   void run(const std::string& way, const std::string& path) {
     script::lua().globals().set("path", path);
     script::lua().run("read = nil\nlocal isFine, answer = pcall(function() " + way + " end)\n" +
-                          "if isFine then read = answer or read end\n" "problem = isFine and 'none' or tostring(answer)",
+                          "if isFine then read = answer or read end\n"
+                          "problem = isFine and 'none' or tostring(answer)",
                       "attack");
     for (int i = 0; i < 3; i++) {
       waitForOtherThreads();
@@ -85,7 +86,8 @@ TEST_F(ScriptFiles, AreChangedOnlyBelowTheClientsOwnFolders) {
       EXPECT_EQ(contentOf(outside), "profile=good ") << path << "\n" << way;
     }
     run(way, folder + "/box/profile");
-    EXPECT_NE(contentOf(folder + "/box"), "profile=good ") << "the test's own way does nothing: " << way << global<std::string>("problem");
+    EXPECT_NE(contentOf(folder + "/box"), "profile=good ")
+        << "the test's own way does nothing: " << way << global<std::string>("problem");
   }
 }
 

@@ -14,8 +14,8 @@
 #include "Replaced.h"
 #include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
-#include "tables/growth/appearanceTables.h"
 #include "tables/FunctionWorld.h"
+#include "tables/growth/appearanceTables.h"
 #include "tables/instance/taskTables.h"
 
 using namespace GameData;

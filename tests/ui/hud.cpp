@@ -330,7 +330,7 @@ TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {
   for (const char* part : {"ScaleImage_littlehp", "Container_shiquzhong"})
     EXPECT_FALSE(nodeOfHud(PanelName::MainBattleUI, part).activeSelf()) << part;
   serve("player.entity.cur_hp = 450");
-  EXPECT_EQ(label("Container_main/ProgressBar_hp/txtxueliang"), "450/2380");
+  EXPECT_EQ(label("Container_main/ProgressBar_hp/txtxueliang"), "450/2680");
   EXPECT_EQ(barOf(PlayerAvatar::Player()).node().below<eng::Text>().at(0)->text(), "Second");
 
   GameStateManager::GetInstance()->OnReturnLogin();

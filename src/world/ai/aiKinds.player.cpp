@@ -113,11 +113,15 @@ bool EntityPlayerAI::ProcSetAITargetToLockTarget() {
 
 bool EntityPlayerAI::ProcSetLockTargetToAITarget() {
   SCRIPTED(ProcSetLockTargetToAITarget);
-  // One who may not be attacked is only looked at.
-  const auto locked = EntityCreature::find(avatar()->lock_target_id());
-  if (!locked || !TargetFilter::IsEnemy(&*_entity, locked)) return false;
-  blackBoard->enemyId = avatar()->lock_target_id();
-  return true;
+  const uint32_t id = avatar()->lock_target_id();
+  const auto locked = EntityCreature::find(id);
+  if (locked && !isDead(*locked) && TargetFilter::IsEnemy(&*_entity, locked)) {
+    blackBoard->enemyId = id;
+    return true;
+  }
+  // Who has fallen, or may not be attacked any more, is only looked at: the next search finds somebody else.
+  if (blackBoard->enemyId == id) blackBoard->enemyId = 0;
+  return false;
 }
 
 bool EntityPlayerAI::ProcClearLockTarget() {

@@ -3,8 +3,8 @@
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
 #include "ui/kit/eventRows.h"
-#include "ui/panels/PanelName.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleCommonUI {
 
