@@ -68,7 +68,7 @@ for item, count in pairs { [4701] = 40, [4702] = 30, [THREAD] = 9, [RUBY] = 1, [
 local strengthen = by("equip_action_req", "ACTION_STREN_EQP_REQ", 1, SWORD)
 grows("a level of strengthening", { [4703] = -1, [4704] = 1 }, all(strengthen, strengthen, strengthen))
 grows("a gem", { [4741] = 1 }, by("equip_action_req", "ACTION_INLAY_GEM_REQ", 1, SWORD, 0, RUBY, 1))
-grows("the tenth level of gems", { [4742] = 1, [2710] = 1 }, by("equip_action_req", "ACTION_INLAY_GEM_REQ", 1, SWORD, 0, LARGEST_RUBY, 2))
+grows("the tenth level of gems", { [4743] = 1, [2710] = 1 }, by("equip_action_req", "ACTION_INLAY_GEM_REQ", 1, SWORD, 0, LARGEST_RUBY, 2))
 grows("one piece of a set", { [4751] = 1 }, by("equip_action_req", "ACTION_EQUIP_SUT_REQ", 1, SWORD))
 grows("three pieces of a set", { [4752] = 1 }, all(by("equip_action_req", "ACTION_EQUIP_SUT_REQ", 2, HELMET),
                                                    by("equip_action_req", "ACTION_EQUIP_SUT_REQ", 3, MAIL)))
