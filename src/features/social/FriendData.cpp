@@ -150,11 +150,13 @@ std::vector<Ref<PbAvatarData>> FriendData::profilesOf(int32_t kind) const {
 
 // ---- what the server says
 
+// The list is asked for now and then. What is known of a friend stays until his newer profile arrives.
 void FriendData::UpdateMyFriends(const Ids& dbidList) {
   SCRIPTED(UpdateMyFriends, dbidList);
   areFriendsKnown = true;
-  myFriendDict->entries.clear();
+  const auto known = std::exchange(myFriendDict->entries, {});
   friends().list(dbidList);
+  for (const uint64_t dbid : myFriendList) myFriendDict->entries.set(dbid, known.get(dbid));
 }
 
 void FriendData::UpdateApplications(const Ids& dbidList) {

@@ -39,6 +39,10 @@ TEST_F(Friends, AProfileFollowsItsId) {
   EXPECT_EQ(people->myFriendDict->entries[7]->name.str(), "Ann");
   EXPECT_EQ(people->FriendOnline(), 1);
   EXPECT_EQ(people->myFriendList, (FriendData::Ids{7, 9, 8}));
+
+  receive<PbFriendQueryList>(FRIEND_QUERY_LIST, R"({"dbids":[9,7]})");
+  EXPECT_TRUE(people->isFriend(7)) << "the list alone makes nobody a stranger";
+  EXPECT_FALSE(people->myFriendDict->entries.has(8));
 }
 
 TEST_F(Friends, AListIsAskedForOnceUntilAnyAnswer) {
