@@ -107,14 +107,19 @@ function marriage.ACTION_MARRIAGE_PROPOSE(player, dbid, grade)
   return 0
 end
 
-local function payBack(proposer, dbid)
-  local price = tables.propose_data[proposals[dbid].grade].price
-  proposals[dbid] = nil
+local function payBack(proposer, proposal)
+  local price = tables.propose_data[proposal.grade].price
   refund(proposer, price[1][1], price[2][1])
 end
 
+local function withdraw(proposer, dbid)
+  local proposal = proposals[dbid]
+  proposals[dbid] = nil
+  payBack(proposer, proposal)
+end
+
 local function decline(player, proposer)
-  payBack(proposer, player.character.dbid)
+  withdraw(proposer, player.character.dbid)
   marriage.tell(proposer, "ACTION_MARRIAGE_PROPOSE_RESPONSE", NO, "", { player.entity.name })
 end
 
@@ -132,21 +137,30 @@ function marriage.ACTION_MARRIAGE_PROPOSE_RESPONSE(player, dbid, answer)
   return YES, spouse(dbid, couple)
 end
 
-local function withdrawProposals(player)
-  for dbid, proposal in pairs(proposals) do
-    if proposal.from == player.character.dbid then payBack(player, dbid) end
-  end
-end
-
--- A proposal ends when one of the two leaves. Those that ended with the server are paid back when the proposer is here again.
+-- A proposal ends when one of the two leaves.
 function on.leave(player)
   if not player.character then return end
-  withdrawProposals(player)
+  for dbid, proposal in pairs(proposals) do
+    if proposal.from == player.character.dbid then withdraw(player, dbid) end
+  end
   local proposal = proposals[player.character.dbid]
   local proposer = proposal and person(proposal.from)
   if proposer then decline(player, proposer) end
 end
-function on.play(player) withdrawProposals(player) end
+
+-- Those that stood when the server crashed have ended, too. They are paid back when the proposer is here again.
+function on.start()
+  for dbid, proposal in pairs(proposals) do
+    local proposer = known(proposal.from)
+    proposer.lostProposals = proposer.lostProposals or {}
+    table.insert(proposer.lostProposals, proposal)
+    proposals[dbid] = nil
+  end
+end
+function on.play(player)
+  for _, proposal in ipairs(player:saved("lostProposals")) do payBack(player, proposal) end
+  player.character.lostProposals = nil
+end
 
 -- Edda is too young for that.
 function habits.ACTION_MARRIAGE_PROPOSE(person, code, message)
