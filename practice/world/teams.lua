@@ -2,12 +2,15 @@
 
 local team = actions("team_action_req", "OnTeamResp")
 
-local IN_A_TEAM, NO_TEAM, FULL, NOT_CAPTAIN, NOBODY = 36800, 36801, 36802, 36803, 36804
-local MOST = 3
+local IN_A_TEAM, NO_TEAM, FULL, NOT_CAPTAIN, NOBODY, TOO_YOUNG = 36800, 36801, 36802, 36803, 36804, 36805
+local MOST, LEVEL = 3, 1135  -- members; the row of global_params with the level at which teams open
 
 local teams, lastId = {}, 0
 
 local function teamOf(player) return teams[player.entity.team_id or 0] end
+
+-- Before that his client shows him no invitation.
+local function mayJoin(player) return player.entity.level >= tonumber(tables.global_params[LEVEL].value) end
 
 local function infoOf(one, inviter)
   local members = {}
@@ -75,6 +78,7 @@ end
 function team.ACTION_TEAM_INVITE(player, dbid)
   local other = person(dbid) or refuse(NOBODY)
   if teamOf(other) then refuse(IN_A_TEAM) end
+  if not mayJoin(other) then refuse(TOO_YOUNG) end
   local own = teamOf(player)
   if not own then
     own = found(player)
@@ -147,7 +151,7 @@ function team.ACTION_TEAM_QUERY_CANDIDATE(player, type)
   local candidates = {}
   for _, group in ipairs { players(), townspeople() } do
     for _, other in ipairs(group) do
-      if other ~= player and other.character and not teamOf(other) then
+      if other ~= player and other.character and not teamOf(other) and mayJoin(other) then
         table.insert(candidates, card("PbTeamMember", other.character))
       end
     end
