@@ -77,6 +77,12 @@ function on.play(player) player.entity:after(1, function() show(player) end) end
 function on.leave(player)
   if player.pet and player.pet:isAlive() then player.pet:remove() end
 end
+function on.gone(player)
+  if player.pet and player.pet:isAlive() then player.pet:hide() end
+end
+function on.resume(player)
+  if player.pet and player.pet:isAlive() then player.pet:reappear() end
+end
 
 -- ---- pet and ride
 

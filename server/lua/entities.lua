@@ -42,11 +42,11 @@ end
 
 function entity(id) return living[id] end
 
--- The oldest first.
+-- The oldest first, without those that are hidden.
 function entities(map, type)
   local found = {}
   for _, one in pairs(living) do
-    if one.map == map and (not type or one.type == type) then table.insert(found, one) end
+    if one.map == map and not one.isHidden and (not type or one.type == type) then table.insert(found, one) end
   end
   table.sort(found, function(a, b) return a.id < b.id end)
   return found
@@ -56,7 +56,8 @@ end
 function Entity:viewers()
   local found = {}
   for _, player in ipairs(players()) do
-    if player == self.player or self.map and player.map == self.map then table.insert(found, player) end
+    local isInSight = self.map and player.map == self.map and not self.isHidden
+    if player == self.player or isInSight then table.insert(found, player) end
   end
   return found
 end
@@ -83,6 +84,18 @@ end
 function Entity:vanish()
   tellOthers(self, host.hide)
   self.map = false
+end
+
+-- A hidden one keeps its place, but nobody sees or meets it.
+function Entity:hide()
+  tellOthers(self, host.hide)
+  self.isHidden = true
+end
+
+function Entity:reappear()
+  if not self.isHidden then return end
+  self.isHidden = nil
+  tellOthers(self, host.show)
 end
 
 function Entity:remove()

@@ -16,7 +16,8 @@
 -- Events: `function on.NAME(player, ...)`, in as many files as need it.
 --   on.pickup_item_req(player, id)   any method that clients may call, with its arguments
 --   on.start()  on.login(player)  on.enter(player)  on.play(player): his character is in the world
---   on.move(player, entity)  on.lost(player)  on.resume(player)  on.leave(player)
+--   on.move(player, entity)  on.leave(player)
+--   on.lost(player)  on.gone(player): nobody sees him any more  on.resume(player)     when a connection is lost
 --   on.granted(player, actionId)     a request was not refused; its answer goes out next
 --   on.refused(player, answer, errorId)   it was
 --   on.notKept()  on.keptAgain()     from now on nothing can be written to the disk; it can again

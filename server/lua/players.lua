@@ -5,6 +5,7 @@ Player.__index = Player
 
 local bySession, inGame = {}, {}
 local patience = 60  -- seconds for which a lost connection may be resumed
+local moment = 2     -- those that a client needs to connect again; who takes longer has left, or will be long
 
 -- Those in the game, in the order in which they came.
 function players() return table.move(inGame, 1, #inGame, 1, {}) end
@@ -127,8 +128,14 @@ hear("moved", function(player, id, x, y)
   fire("move", player, moved)
 end)
 
+local function vanish(player)
+  if player.entity then player.entity:hide() end
+  fire("gone", player)
+end
+
 hear("lost", function(player)
   player.farewell = after(patience, function() player:leave() end)
+  player.absence = after(moment, function() vanish(player) end)
   if player.entity then fire("lost", player) end
 end)
 
@@ -140,6 +147,8 @@ end)
 
 hear("resumed", function(player)
   if player.farewell then player.farewell:stop() end
+  if player.absence then player.absence:stop() end
+  if player.entity then player.entity:reappear() end
   fire("resume", player)
 end)
 

@@ -135,6 +135,11 @@ TEST(PracticeServer, ShowsPlayersToEachOther) {
   const Walker otherDevice(game.server, "tom");
   tom.waitFor(practice::kKicked);
   EXPECT_TRUE(game.until([&] { return !EntityMgr::Instance()->HasEntity(id); }));
+
+  const auto again = parse<uint32_t>(game.server.run("command.play(player) return player.entity.id"));
+  ASSERT_TRUE(game.until([&] { return EntityMgr::Instance()->HasEntity(again); }));
+  otherDevice.socket->close();
+  EXPECT_TRUE(game.until([&] { return !EntityMgr::Instance()->HasEntity(again); }, 5)) << "who leaves is seen no more";
 }
 
 TEST(PracticeServer, EndsOnlyTheHandlerThatFails) {
@@ -247,11 +252,12 @@ TEST(PracticeServer, PaysBackWhatNobodyHasAnswered) {
     host.server.run("command.hush(player, 'Anna')");
     propose(host, "Anna");
   }
-  PracticeHost host(setup);
-  host.server.run("fire('leave', person('Anna'))");  // while he is away
+  PracticeHost host(setup);  // the last one has ended before her answer
+  const Walker eve(host.server, "eve");
+  host.server.run("command.play(player) give(player, 2, 200) command.hush(player, 'Anna')");
+  propose(host, "Anna");
   const Walker tom(host.server, "tom");
-  EXPECT_EQ(host.server.run("command.play(player) return owned(player, 2)"), "200")
-      << "the server has ended before her";
+  EXPECT_EQ(host.server.run("command.play(player) return owned(player, 2)"), "200");
   host.server.run(R"(assert(not pcall(spendAll, player, { { [2] = 200, [101] = 999 } }))
                      assert(owned(player, 2) == 200, "all or nothing")
                      give(player, 4705, 2)
