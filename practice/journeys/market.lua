@@ -125,3 +125,19 @@ see "Your order stands."
 purse.hasDiamonds(918)
 potions = purse.owns(POTION)
 purse.has(POTION, potions + 1)  -- somebody had one
+
+-- Whoever passes by buys, too, but on one day the townspeople spend no more than 100 diamonds on his goods.
+local manager, data = client.Modules.Mgr.MarketManager.Instance, client.PlayerDataManager.Instance.MarketData
+local function haveOnSale(count)
+  expect(function() return #data:GetMyOnSaleInfo() == count end, count .. " offers of his own")
+end
+server.give(POTION, 4)
+manager:PutOnSale(0, POTION, 3, 60, "")
+haveOnSale(1)
+server.passBy()
+haveOnSale(0)
+manager:PutOnSale(0, POTION, 1, 20, "")
+haveOnSale(1)
+server.passBy()
+wait(0.5)
+haveOnSale(1)

@@ -1,5 +1,5 @@
--- Trade between players. Offers and orders last, and are everybody's. Townspeople have some, too, and take what others
--- offer at the usual price.
+-- Trade between players. Offers and orders last, and are everybody's. Townspeople have some, too, and take a little of
+-- what others offer at the usual price.
 --   bring(dbid, itemId, count)   gives it to a player, or keeps it until he is in the game again
 
 local trade = actions("trade_action_req", "OnTradeResp")
@@ -131,38 +131,84 @@ local function removeOrder(id, actor)
 end
 
 -- ---- townspeople
+--
+-- They trade at the usual price, and need little: with each player for so many diamonds a day, in either direction.
+
+local MOST_A_DAY = 100
+local SALES, ORDERS = "sales", "orders"
 
 local function usualPriceOf(good)
   for _, row in pairs(tables.trade_price) do
-    if row.item_id == good.item_id then return (row.recommend_price or row.price[2]) * good.item_count end
+    if row.item_id == good.item_id then return (row.recommend_price or row.price[1]) * good.item_count end
   end
-  return 0
 end
 
+-- What a player has sold to them today, and what they have sold into his orders.
+local function tradedToday(character)
+  local traded = character.tradedInTown
+  if not traded or traded.day ~= serverDay() then traded = { day = serverDay(), [SALES] = 0, [ORDERS] = 0 } end
+  character.tradedInTown = traded
+  return traded
+end
+
+-- Whether it isn't too much for today. Then it counts.
+local function agree(dbid, kind, price)
+  local character = known(dbid)
+  local traded = character and tradedToday(character)
+  if not traded or traded[kind] + price > MOST_A_DAY then return false end
+  traded[kind] = traded[kind] + price
+  return true
+end
+
+-- Both tell whether he has taken it.
 local function lookAtOffer(visitor, id)
   local good = market.offers[id]
-  if not good or good.isLocked or good.total_price > usualPriceOf(good) then return end
+  local usual = good and not good.isLocked and usualPriceOf(good)
+  if not usual or good.total_price > usual or not agree(good.seller, SALES, good.total_price) then return false end
   give(visitor, DIAMOND, good.total_price)
   visitor:ask("trade_action_req", "ACTION_TRADE_BUY", id, "")
+  return true
 end
 
 local function lookAtOrder(visitor, id)
   local order = market.orders[id]
-  if not order or order.total_price < usualPriceOf(order) then return end
+  local usual = order and usualPriceOf(order)
+  if not usual or order.total_price < usual or not agree(order.buyer, ORDERS, order.total_price) then return false end
   give(visitor, order.item_id, order.item_count)
   visitor:ask("trade_action_req", "ACTION_TRADE_WISH_BUY", id)
+  return true
 end
 
--- A while after a new offer or order one of them comes by.
-local function invite(look, id)
+local function anybody()
+  local all = townspeople()
+  return all[math.random(#all)]
+end
+
+-- A player's first offer of the day, and his first order, find somebody soon.
+local function invite(look, id, player, kind)
+  if tradedToday(player.character)[kind] > 0 then return end
   after(5, function()
-    local all = townspeople()
-    local visitor = all[math.random(#all)]
+    local visitor = anybody()
     if not visitor.isHushed then look(visitor, id) end
   end)
 end
 
--- Every morning the stalls are filled anew, and what players have left there has found its buyer.
+-- The rest waits for those who pass by. Each takes one thing.
+local function passBy()
+  local visitor = anybody()
+  if visitor.isHushed then return end
+  for _, id in ipairs(idsOf(market.offers)) do
+    if lookAtOffer(visitor, id) then return end
+  end
+  for _, id in ipairs(idsOf(market.orders)) do
+    if lookAtOrder(visitor, id) then return end
+  end
+end
+
+function on.start() every(300, passBy) end
+function command.passBy() passBy() end
+
+-- Every morning the stalls are filled anew. Of what players have left there some has found its buyer.
 function on.start()
   local visitor = townspeople()[1]
   for _, id in ipairs(idsOf(market.offers)) do
@@ -254,7 +300,7 @@ function trade.ACTION_TRADE_PUT_ON_SALE(player, _, itemId, count, price, passwor
   if #idsOf(market.offers, function(one) return one.seller == me end) >= 8 then refuse(NO_PLACE) end
   spend(player, itemId, count)
   local id = offer(me, itemId, count, price, password)
-  invite(lookAtOffer, id)
+  invite(lookAtOffer, id, player, SALES)
   return PbTradeBuyInfo(offerFor(player, id))
 end
 
@@ -283,7 +329,7 @@ function trade.ACTION_TRADE_WISH_ADD(player, itemId, count, price)
   market.orders[id] = { buyer = player.entity.dbid, avatar_name = player.entity.name, item_id = itemId,
                         item_count = count, total_price = price, since = now() // 1 }
   changed()
-  invite(lookAtOrder, id)
+  invite(lookAtOrder, id, player, ORDERS)
   return PbTradeWishInfo(orderFor(id))
 end
 
