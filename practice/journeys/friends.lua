@@ -40,7 +40,7 @@ gone "To the world channel"
 features.open(2)
 tap "Image_iconMask"
 tap "Send a gift"
-tap "Container_wupin3/Button_jia"
+write("Container_wupin3/Input_input", "1")
 tap "Container_wupin3/Button_jia"
 stage "a present"
 tap "Button_quedingzengsong"

@@ -9,6 +9,6 @@ else
   own = client.LocalSetting.settingData.UserAccount
   tap "Button_veteran"
   play "lib/arrive"
-  same(client.LocalSetting.settingData.UserAccount, "veteran")
+  same(client.LocalSetting.settingData.UserAccount, "veteran of " .. own)
   restart("veteran", own)
 end

@@ -229,7 +229,7 @@ end
 command.growth = fill
 
 function on.play(player)
-  if player.name ~= "veteran" or player:saved("growth").isThere then return end
+  if not isVeteran(player) or player:saved("growth").isThere then return end
   player:saved("growth").isThere = true
   fill(player)
 end

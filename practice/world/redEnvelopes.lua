@@ -5,6 +5,7 @@ local envelopes = actions("red_envelope_action_req", "OnRedEnvelopeResp")
 local WAITS, OPEN, OVER, TAKEN, ENDED = 1, 2, 3, 4, 5
 local GONE, TOO_LATE, ALREADY, LIMIT, NO_GUILD, BAD_SUM = 35909, 35915, 35917, 35919, 35908, 35920
 local DIAMOND, LIFETIME, GIFT, OWN = 2, 3600, 1, 2  -- the last two are rows of red_envelope
+local SHOWN_FOR, MOST_RECORDS = 86400, 50  -- an ended one is still seen for a day
 
 local function ofGuild(player)
   local id = player.entity.alliance_id or 0
@@ -20,6 +21,20 @@ local function find(player, dbid)
   end
   refuse(GONE)
 end
+
+local function findAlive(player, dbid)
+  local envelope = find(player, dbid)
+  return now() <= envelope.ends and envelope or refuse(GONE)
+end
+
+local function forgetOld()
+  for _, guild in pairs(memory.envelopes or {}) do
+    for i = #guild.all, 1, -1 do
+      if now() > guild.all[i].ends + SHOWN_FOR then table.remove(guild.all, i) end
+    end
+  end
+end
+function on.start() every(600, forgetOld) end
 
 local function shareOf(envelope, player)
   for _, share in ipairs(envelope.taken) do
@@ -52,8 +67,10 @@ local function divide(money, count)
 end
 
 local function note(player, row)
-  table.insert(ofGuild(player).records, 1, { role_dbid = player.character.dbid, config_id = row,
-                                             happen_time = math.floor(now()), role_name = player.entity.name })
+  local records = ofGuild(player).records
+  table.insert(records, 1, { role_dbid = player.character.dbid, config_id = row,
+                             happen_time = math.floor(now()), role_name = player.entity.name })
+  while #records > MOST_RECORDS do table.remove(records) end
 end
 
 local function announce(player, envelope)
@@ -95,7 +112,7 @@ local function isWithin(value, parameter)
 end
 
 function envelopes.ACTION_RED_ENVELOPE_EDIT_REQ(player, dbid, text, count)
-  local envelope = find(player, dbid)
+  local envelope = findAlive(player, dbid)
   if envelope.isSent or not isWithin(count, 1313) or count > envelope.money then refuse(BAD_SUM) end
   envelope.text, envelope.count, envelope.shares, envelope.isSent = text, count, divide(envelope.money, count), true
   note(player, GIFT)
@@ -117,7 +134,7 @@ function envelopes.ACTION_RED_ENVELOPE_MANL_REQ(player, money, count, text)
 end
 
 function envelopes.ACTION_RED_ENVELOPE_GAIN_REQ(player, dbid)
-  local envelope = find(player, dbid)
+  local envelope = findAlive(player, dbid)
   if shareOf(envelope, player) then refuse(ALREADY) end
   local money = table.remove(envelope.shares) or refuse(TOO_LATE)
   table.insert(envelope.taken, { role_dbid = player.character.dbid, role_name = player.entity.name,

@@ -24,14 +24,16 @@ function on.pickup_item_req(player, id)
   drop:remove()
 end
 
--- Loot exists only on the client of its owner; the server keeps what each piece is.
-local loot, lastLootId = {}, 0x2000000
+-- Loot exists only on the client of its owner, until he leaves the map; the server keeps what each piece is.
+local lastLootId = 0x2000000
+
+function on.arrive(player) player.loot = {} end
 
 function Player:spray(source, items)
   local pieces = {}
   for i, item in ipairs(items) do
     lastLootId = lastLootId + 1
-    loot[lastLootId] = { owner = self, item = item }
+    self.loot[lastLootId] = item
     pieces[i] = { entity_type = 2, entity_id = lastLootId, entity_param1 = item, entity_param2 = 1,
                   entity_param3 = self.entity.id }
   end
@@ -39,11 +41,11 @@ function Player:spray(source, items)
 end
 
 function on.pick_drop_req(player, id)
-  local piece = loot[id]
-  if not piece or piece.owner ~= player then return player:call("PickDropResp", 1, id) end
-  loot[id] = nil
-  player:call("PickDropResp", 0, id, piece.item, 1)
-  fire("picked", player, piece.item, 1)
+  local item = player.loot[id]
+  if not item then return player:call("PickDropResp", 1, id) end
+  player.loot[id] = nil
+  player:call("PickDropResp", 0, id, item, 1)
+  fire("picked", player, item, 1)
 end
 
 function on.picked(player) player.picks = (player.picks or 0) + 1 end

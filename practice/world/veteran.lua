@@ -1,15 +1,26 @@
--- The second account that the login offers (scripts/features/veteran.lua): its character has come to the last level, and
--- has some of everything in his bags. What the tables have gained since his last visit is added.
+-- The second account that the login offers each player (scripts/features/veteran.lua): its character has come to the last
+-- level, and has some of everything in his bags. What the tables have gained since his last visit is added.
+--   isVeteran(player)
 
-local veteran = "veteran"
 local mostInHand, mostInPurse = 20, 100000
 local ITEM_BAG, DEPOT = 1, 2
 local parameters = { [ITEM_BAG] = 1009, [DEPOT] = 1010 }
 local lastQuest = 24
 local otherCells = 60 -- of the bags that a feature has for itself
 
+function isVeteran(player) return player.name:find("^veteran of ") ~= nil end
+
+local function freeName()
+  local name, number = "Veteran", 1
+  while isTaken(name) do
+    number = number + 1
+    name = "Veteran" .. number
+  end
+  return name
+end
+
 function on.login(player)
-  if player.name == veteran then player.account.wantsCharacter = "Veteran" end
+  if isVeteran(player) then player.account.wantsCharacter = "" end  -- it is named when it is made
 end
 
 local function topLevel()
@@ -25,8 +36,9 @@ local function cellsOf(bag)
 end
 
 function on.create(player, character)
-  if not player or player.name ~= veteran then return end
+  if not player or not isVeteran(player) then return end
   local values = character.values
+  values.name = freeName()
   values.level, values.vocation_level, values.vip_level, values.vip_right_level = topLevel(), 3, 3, 3
   values.cur_hp, values.max_hp = healthAt(values.level), healthAt(values.level)
   values.money_gold = 10000000
@@ -74,7 +86,7 @@ end
 
 -- Before his client asks for the bags.
 function on.enter(player)
-  local character = player.name == veteran and player.account.characters[1]
+  local character = isVeteran(player) and player.account.characters[1]
   if not character then return end
   renewRights(character.values)
   for _, name in ipairs { "item_common", "item_equipment", "mith_animals_equip" } do

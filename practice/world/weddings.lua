@@ -233,6 +233,7 @@ function on.arrive(player)
     if other.map == feast.map then return end
   end
   sendHome(feast.map)
+  for _, packet in ipairs(entities(feast.map, "DropItem")) do packet:remove() end
 end
 
 function on.picked(player, item)

@@ -1,20 +1,15 @@
--- The login offers a second account, for which the practice server has opened everything (world/veteran.lua). The next
--- login suggests the player's own one all the same.
+-- The login offers a second account beside the player's own, for which the practice server has opened everything
+-- (world/veteran.lua). The next login suggests his own one all the same.
 
-local ACCOUNT = "veteran"
+local MARK = "veteran of "
 
-local own  -- what stood in the field before he took the other one
-
-local function accountToSuggest()
-  local last = client.LocalSetting.settingData.UserAccount
-  return last == ACCOUNT and own or last
-end
+local function ownAccount(account) return account:match("^" .. MARK .. "(.*)") or account end
 
 local save
 save = replace("LocalSetting.Save", function()
   local settings = client.LocalSetting.settingData
   local last = settings.UserAccount
-  settings.UserAccount = accountToSuggest()
+  settings.UserAccount = ownAccount(last)
   save()
   settings.UserAccount = last
 end)
@@ -25,15 +20,15 @@ local function addButton(panel)
   if button:get("KDummyButton") then return end  -- shown before
   button:add("KDummyButton").clicked:add(function()
     local field = client.KComponentUtil.GetChildComponent(front, "Container_userName/Input_userName", "KInputField")
-    own = field.text
-    field.text = ACCOUNT
+    field.text = MARK .. ownAccount(field.text)
     panel:OnClickQuickLogin()
   end)
 end
 
 local show
 show = replace("ModuleLogin.LoginPanel.OnShow", function(panel, data)
-  client.LocalSetting.settingData.UserAccount = accountToSuggest()
+  local settings = client.LocalSetting.settingData
+  settings.UserAccount = ownAccount(settings.UserAccount)
   show(panel, data)
   addButton(panel)
 end)

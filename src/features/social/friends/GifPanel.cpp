@@ -48,6 +48,7 @@ void GifNumItem::GifNum(int64_t value) {
 void GifNumItem::OnCreate() {
   _numInput->content(eng::InputField::Content::Integer);
   _numInput->limit = 4;
+  _numInput->onPointerDown.AddListener([this](KInputField*, eng::PointerEvent*) { editNumber(); });
   _effect.show(false);
 }
 
@@ -99,6 +100,12 @@ void GifNumItem::OnClickAdd() {
 void GifNumItem::OnClickDec() {
   SCRIPTED(OnClickDec);
   if (_gifNum > 0) GifNum(_gifNum - 1);
+}
+
+// What is typed now takes the place of the number.
+void GifNumItem::editNumber() {
+  _numInput->edit();
+  _numInput->selectAll();
 }
 
 // The field shows the accepted number, which comes back here.

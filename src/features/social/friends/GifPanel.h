@@ -27,11 +27,12 @@ class GifNumItem : public KContainer {
   void Refresh();
   void ShowItem();
   void showTip();
+  void editNumber();
 
   Child<KButton> _addBtn{this, "Button_jia", &GifNumItem::OnClickAdd};
   Child<KButton> _deBtn{this, "Button_jian", &GifNumItem::OnClickDec};
   Child<KInputField> _numInput{this, "Input_input", &GifNumItem::NumValueChanged};
-  View<KDummyButton> _bgBtn{this, "Image_huashuliangbg", [this] { _numInput->edit(); }};
+  View<KDummyButton> _bgBtn{this, "Image_huashuliangbg", &GifNumItem::editNumber};
   Child<eng::Text> _effect{this, "Label_txtqinmidu"};
   View<ItemGrid> _itemGrid{this, "Container_wupin0"};
   Child<eng::Text> _numTxt{_itemGrid, "Label_txtshuliang"};
