@@ -65,5 +65,17 @@ see "All must be ready before you enter."
 tap "Container_TeamConfirmPanel/Container_yaoqingliebiao/Button_querenjinru"
 stage "he is ready"
 wait(10)  -- of the twenty seconds
-expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 3 end, "the den")
+expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 33 end, "the den for teams")
 meet "both are in the den"
+
+-- They fight the same wolves, and win at the same moment.
+local function isHere(name)
+  for _, other in pairs(client.TessikEngine.Mgrs.EntityMgr.Instance:GetAvatarEntitys()) do
+    if other.name == name then return true end
+  end
+end
+expect(function() return isHere "Eve" end, "Eve beside him")
+see "Defeat their leader  0/1"
+stage "the leader"
+see "Victory"
+meet "both have won"

@@ -41,5 +41,8 @@ see "All must be ready before you enter."
 wait(1.5)
 stage "are we ready"
 tap "Container_TeamConfirmPanel/Container_yaoqingliebiao/Button_querenjinru"
-expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 3 end, "the den")
-see "Wave 0 of 2"
+expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 33 end, "the den for teams")
+see "Wave 1 of 2"
+wait(2)
+see "Anna"
+stage "she fights beside him"

@@ -55,7 +55,7 @@ function hurt(caster, victim, damage)
   local killer = caster and caster.player
   if victim.player then return victim.player:die(killer and caster.name) end
   victim.state_cell = (victim.state_cell or 0) | 1
-  fire("killed", killer, victim)
+  fire("killed", killer and killer.session and killer or nil, victim)  -- who lives in town gains nothing by it
   victim:every(2, function() victim:remove() end)
 end
 
@@ -67,7 +67,7 @@ local function judge(caster, skillId, action, origin, shownAs)
   for i, victim in ipairs(victims) do
     local x, y = victim.x - caster.x, victim.y - caster.y
     local damage, outcome = damageOf(caster, victim, action)
-    local push = damage > 0 and not victim.isOfGuild and knock  -- else a guild's boss would end in a wall
+    local push = damage > 0 and not victim.isHeavy and knock  -- else a boss would end in a wall
     local dx, dy = towards(caster, victim, (push or 0) / 100)
     units[i] = { target_id = victim.id, damage = damage, events = outcome, can_move = push and 1 or 0,
                  offset_x = cm(x), offset_y = cm(y), dest_x = cm(x + dx), dest_y = cm(y + dy) }

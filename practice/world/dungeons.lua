@@ -3,7 +3,8 @@
 --   on.loaded(player)                      any map has loaded, after a login, too
 --   on.entered(player, instance)  on.prepared(player, instance): that of his run has loaded
 --   on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
---   enterInstance(player, instanceId)      with all checks
+--   checkEntry(player, instanceId)         all checks; gives the instance
+--   enterInstance(player, instanceId [, team])   with all checks. Those who enter with the same number meet there.
 --   finishRun(player, isWin)               where the server fights: 1 or 0
 --   sendHomeLater(player, isWin)           when his run is over
 --   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems
@@ -13,8 +14,10 @@ local mission = actions("mission_action_req", "OnMissionResp")
 local FIELD, TRIAL, RUNNER, ALL_STARS = 1, 29, 73, 3
 local GOLD, DIAMOND, BOUND_DIAMOND = 1, 2, 3
 local NO_SUCH_PLACE, LEVEL_TOO_LOW = 33200, 2704
+local PEACE = 1  -- a fight mode
 local entrances = { meadow = { 20.5, 31.25 }, heath = { 20.5, 31.25 }, den = { 10, 5 },
-                    bottom = { 10, 5 }, guardian = { 10, 5 } }  -- by space; else the client knows
+                    bottom = { 10, 5 }, guardian = { 10, 5 }, denOfTeams = { 10, 5 },
+                    bottomOfTeams = { 10, 5 } }  -- by space; else the client knows
 
 entryChecks = entryChecks or {}
 
@@ -27,22 +30,33 @@ end
 
 -- ---- in and out
 
-function enterInstance(player, id)
+function checkEntry(player, id)
   local instance = tables.instance[id] or refuse(NO_SUCH_PLACE)
   if player.entity.level < instance.level_limit[1] then refuse(LEVEL_TOO_LOW) end
   for _, check in ipairs(entryChecks) do check(player, instance) end
+  return instance
+end
 
-  local map, hero = instance.map_ids[1], player.entity
+-- A dungeon that his client runs, or the server for his team, is a place that nobody else finds.
+function enterInstance(player, id, team)
+  local instance, hero = checkEntry(player, id), player.entity
+  local map = team and mapOfTeams(instance) or instance.map_ids[1]
+  local isOwn = instance.is_client_ctrl == 1 or isRunHere(map)
   local home = player.run and player.run.home or { map = hero.map, x = hero.x, y = hero.y }
-  player:enter(map, entranceOf(map))
+  local x, y = entranceOf(map)
+  player:enter(map, x, y, 1, isOwn and map .. " of " .. (team or newId()))
   if instance.type == FIELD then return end
-  player.run = { instance = instance, map = map, home = home }
+  player.run = { instance = instance, map = map, isOwn = isOwn, home = home, fightMode = hero.fight_mode }
+  if isOwn then hero.fight_mode = PEACE end  -- until he leaves
   player.character.place = home  -- no run outlasts a login
   fire("entered", player, instance)
 end
-mission.ACTION_ENTER_MISSION = enterInstance
 
-function on.arrive(player) player.run = nil end
+function on.arrive(player)
+  local run = player.run
+  player.run = nil
+  if run and run.isOwn then player.entity.fight_mode = run.fightMode or PEACE end
+end
 
 local function leave(player)
   local home = player.run and player.run.home or { map = 1, x = entrances.meadow[1], y = entrances.meadow[2] }
@@ -50,20 +64,40 @@ local function leave(player)
 end
 mission.ACTION_QUIT_MISSION = leave
 
--- The clock starts when his map has loaded.
-function mission.ACTION_PLAYER_PREPARED(player)
-  fire("loaded", player)
+local function startClock(player)
   local run = player.run
-  if not run or run.startedAt then return end
+  if run.startedAt then return end
   run.startedAt = math.floor(now())
   player:call("SpaceEndTimeResp", run.startedAt + (run.instance.time_lose or 0) // 1000, run.startedAt)
   fire("prepared", player, run.instance)
 end
 
+local function startClocks(map)
+  for _, player in ipairs(players()) do
+    if player.map == map and player.run.hasLoaded then startClock(player) end
+  end
+end
+
+local function isLoading(map)
+  for _, player in ipairs(players()) do
+    if player.map == map and not player.run.hasLoaded then return true end
+  end
+end
+
+-- The clock starts when his map has loaded. Those who have come together begin together, but nobody waits for long.
+function mission.ACTION_PLAYER_PREPARED(player)
+  fire("loaded", player)
+  local run, map, patience = player.run, player.map, 10
+  if not run or run.hasLoaded then return end
+  run.hasLoaded = true
+  if not run.isOwn then return startClock(player) end
+  if isLoading(map) then after(patience, function() startClocks(map) end) else startClocks(map) end
+end
+
 -- ---- revivals, which the client has granted already
 
 function Player:goToEntrance()
-  local x, y = entranceOf(self.entity.map)
+  local x, y = entranceOf(self.run and self.run.map or self.entity.map)
   if x > 0 then self.entity:teleport(x, y) end
 end
 function mission.ACTION_MISSION_CLIENT_TELEPORT_SPAWNPOINT(player) player:goToEntrance() end

@@ -36,8 +36,11 @@ local function experienceOf(player, monsterId)
   return math.floor(gain * (1 + experienceBonusOf(player)))
 end
 
+-- In a dungeon of a team all learn by it, whoever has struck last.
 function on.killed(player, monster)
-  if player then gainExperience(player, experienceOf(player, monster.monster_id)) end
+  for _, one in ipairs(monster.pack and monster:viewers() or { player }) do
+    gainExperience(one, experienceOf(one, monster.monster_id))
+  end
 end
 
 -- In a dungeon the client fights. Each of its monsters dies once.

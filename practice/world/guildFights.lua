@@ -71,7 +71,7 @@ inside[BOSS] = function(player)
   local fight = fightOf(player)
   if #entities(map, "Monster") == 0 then
     local health = HEALTH_OF_A_LEVEL * player.entity.level
-    spawnMonster(GIANT, map, 24, 27, { isOfGuild = true, max_hp = health, scale = 16 })
+    spawnMonster(GIANT, map, 24, 27, { isOfGuild = true, isHeavy = true, max_hp = health, scale = 16 })
     fight.damage = {}
   end
   player.run.fight = fight

@@ -10,7 +10,7 @@ local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_
 local ITEM_BAG, GOLD, CONTRIBUTION, MEDAL, STONE, SWORD = 1, 1, 63, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
-local NOT_ALLOWED, NO_GUILD_FOUND, NO_ROOM = 35825, 35943, 2702
+local NOT_ALLOWED, NO_GUILD_FOUND, NO_ROOM, NOT_HERE = 35825, 35943, 2702, 36804
 local MOST_MEMBERS, WORTH_OF_A_STONE = 30, 20
 local SALARIES = { 500, 400, 300, 200 }  -- by post
 
@@ -252,7 +252,7 @@ end
 
 function guild.ACTION_ALLIANCE_INVITE_JOIN_REQ(player, dbid)
   local one = ownGuild(player)
-  local other = person(dbid) or refuse(NO_GUILD)
+  local other = present(dbid) or refuse(NOT_HERE)
   guild.tell(other, "ACTION_ALLIANCE_RECIVE_JOIN_REQ",
              PbInviteMessage { alliance_dbid = one.dbid, alliance_name = one.name,
                                inviter_post = player.entity.alliance_post,

@@ -40,8 +40,13 @@ function on.killed(player, monster)
   if monster.comeBack then after(8, monster.comeBack) end
 end
 
--- Whom a player strikes strikes back, for as long as he stands near.
+-- Whom a player strikes strikes back, for as long as he stands near. What it does out of anger is a timer.
 local reach, pause = 3, 2
+
+local function calm(fighter)
+  if fighter.anger then fighter.anger:stop() end
+  fighter.anger = nil
+end
 
 local function isNear(one, other)
   return one.map == other.map and (other.cur_hp or 0) > 0 and one:distance(other) <= reach
@@ -52,8 +57,31 @@ function on.struck(attacker, victim)
   if not skills or not attacker.player or victim.anger then return end
   victim.anger = victim:every(pause, function()
     if victim.cur_hp > 0 and isNear(victim, attacker) then return castSkill(victim, skills[1], attacker) end
-    victim.anger:stop()
-    victim.anger = nil
+    calm(victim)
+  end)
+end
+
+-- Others go for whomever they see, from now on until they leave this map. Townspeople can fight like that, too: beside a
+-- friend, whom they follow when there is nobody to fight.
+local sight, step, speed = 10, 0.5, 3
+
+local function approach(hunter, other)
+  local share = math.min(1, step * speed / hunter:distance(other))
+  hunter:move(hunter.x + share * (other.x - hunter.x), hunter.y + share * (other.y - hunter.y))
+end
+
+function hunt(hunter, skill, friend)
+  local map, strikesAt = hunter.map, 0
+  calm(hunter)
+  hunter.anger = hunter:every(step, function()
+    if hunter.map ~= map then return calm(hunter) end
+    if hunter.cur_hp == 0 then return end
+    local prey = foesAround(hunter, hunter, sight)[1]
+    local goal = prey or friend and friend.map == map and friend
+    if goal and hunter:distance(goal) >= reach then return approach(hunter, goal) end
+    if not prey or now() < strikesAt then return end
+    strikesAt = now() + pause
+    castSkill(hunter, skill, prey)
   end)
 end
 

@@ -11,12 +11,13 @@ local dead = 1               -- the bit of state_cell
 local function isDead(player) return (player.entity.state_cell or 0) & dead ~= 0 end
 
 -- Takes him to a map. What lives there is told behind the answer, so his client hears of it once the map has loaded.
--- Who leaves a map dead arrives alive.
-function Player:enter(map, x, y, line)
+-- Who leaves a map dead arrives alive. `copy` names a place that looks like this map, and where he meets only those who
+-- have entered the same copy.
+function Player:enter(map, x, y, line, copy)
   if self.entity.map and isDead(self) then self:revive() end
   self:watch(nil)
   self:call("OnEnterSpaceResp", map, line or 1, math.floor(x * 100), math.floor(y * 100), 0)
-  self:place(map, x, y)
+  self:place(copy or map, x, y)
   self.character.place = { map = map, x = x, y = y }
   fire("arrive", self)
 end

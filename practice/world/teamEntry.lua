@@ -1,18 +1,21 @@
--- A team goes into a dungeon together: when one of it wants to enter, all say whether they are ready. Who says nothing
--- enters when the time is up. Townspeople say so and stay at home.
+-- A team goes into a dungeon for teams together: when one of it wants to enter, all say whether they are ready. Who says
+-- nothing enters when the time is up. When one of them may not go there, all read who, and nobody enters.
 
 local mission = actions("mission_action_req", "OnMissionResp")
 local team = actions("team_action_req", "OnTeamResp")
 
-local FIELD, READY, SECONDS_TO_ANSWER = 1, 1, 1112
+local READY, SECONDS_TO_ANSWER = 1, 1112
 local GOES_ON, IS_OVER = 0, 1 -- codes of the answer
+local reasons = { [2704] = 36806, [33205] = 36807 }  -- for the others, by what he would read alone
+local ANY_REASON = 36808
 local entries = {} -- by the number of the team
 
 local function membersOf(teamId)
   local members = {}
   for _, group in ipairs { players(), townspeople() } do
     for _, one in ipairs(group) do
-      if one.entity and one.entity.team_id == teamId then table.insert(members, one) end
+      local isHere = one.entity and not one.entity.isHidden
+      if isHere and one.entity.team_id == teamId then table.insert(members, one) end
     end
   end
   return members
@@ -43,22 +46,57 @@ local function finish(entry)
   tellMembers(entry, IS_OVER)
 end
 
--- Whom the dungeon refuses hears why, and the others go without him.
-local function enterTogether(entry)
-  finish(entry)
-  for _, member in ipairs(membersOf(entry.team)) do
-    local isIn, refusal = true, nil
-    if member.session then isIn, refusal = host.guarded(enterInstance, member, entry.instance) end
-    if not isIn and refusal.errorId then mission.fail(member, "ACTION_ENTER_MISSION", refusal.errorId) end
+local function tellWhoCant(teamId, name, errorId)
+  for _, member in ipairs(membersOf(teamId)) do
+    team.fail(member, "ACTION_TEAM_WAIT_ENTER_MISSION", reasons[errorId] or ANY_REASON, 0, "", { name })
   end
 end
 
+-- Nobody is called away from another dungeon by his team.
+local function checkMember(member, instance, leader)
+  local run = member.run
+  if member ~= leader and run and run.isOwn and not run.isOver then refuse(ANY_REASON) end
+  checkEntry(member, instance)
+end
+
+local function mayAllEnter(teamId, instance, leader)
+  for _, member in ipairs(membersOf(teamId)) do
+    local mayEnter, refusal = host.guarded(checkMember, member, instance, leader)
+    if not mayEnter then
+      tellWhoCant(teamId, member.entity.name, refusal.errorId)
+      return false
+    end
+  end
+  return true
+end
+
+-- Townspeople fight in dungeons. The bosses of the open maps belong to those who play.
+local function follow(friends, player)
+  if isRunHere(player.run.map) then
+    for _, friend in ipairs(friends) do takeAlong(friend, player) end
+  elseif friends[1] then
+    local TEXT, TEAM, words = 1, 14, "Somebody has to stay and watch the town. Good luck!"
+    friends[1]:ask("chat_action_req", "CHAT_REQ", 0, TEAM, words, { TEXT, 0, 0, "", "" })
+  end
+end
+
+local function enterTogether(entry)
+  finish(entry)
+  if not mayAllEnter(entry.team, entry.instance, entry.leader) then return end
+  local number, players, friends = newId(), {}, {}
+  for _, member in ipairs(membersOf(entry.team)) do
+    table.insert(member.session and players or friends, member)
+  end
+  for _, player in ipairs(players) do enterInstance(player, entry.instance, number) end
+  if players[1] then follow(friends, players[1]) end
+end
+
 function mission.ACTION_ENTER_MISSION(player, id)
-  local teamId = player.entity.team_id or 0
+  local teamId, instance = player.entity.team_id or 0, checkEntry(player, id)
   local isAlone = teamId == 0 or #membersOf(teamId) < 2
-  local instance = tables.instance[id]
-  if isAlone or not instance or instance.type == FIELD then return enterInstance(player, id) end
-  local entry = { team = teamId, instance = id, ready = {} }
+  if isAlone or not isForTeams(instance) then return enterInstance(player, id) end
+  if not mayAllEnter(teamId, id, player) then return false end
+  local entry = { team = teamId, instance = id, leader = player, ready = {} }
   entries[teamId] = entry
   tellMembers(entry, GOES_ON)
   after(tonumber(tables.global_params[SECONDS_TO_ANSWER].value) + 1, function()

@@ -76,7 +76,7 @@ function team.ACTION_TEAM_QUERY_INFO(player)
 end
 
 function team.ACTION_TEAM_INVITE(player, dbid)
-  local other = person(dbid) or refuse(NOBODY)
+  local other = present(dbid) or refuse(NOBODY)
   if teamOf(other) then refuse(IN_A_TEAM) end
   if not mayJoin(other) then refuse(TOO_YOUNG) end
   local own = teamOf(player)
@@ -151,7 +151,8 @@ function team.ACTION_TEAM_QUERY_CANDIDATE(player, type)
   local candidates = {}
   for _, group in ipairs { players(), townspeople() } do
     for _, other in ipairs(group) do
-      if other ~= player and other.character and not teamOf(other) and mayJoin(other) then
+      local isHere = other.character and present(other.character.dbid)
+      if isHere and other ~= player and not teamOf(other) and mayJoin(other) then
         table.insert(candidates, card("PbTeamMember", other.character))
       end
     end

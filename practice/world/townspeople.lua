@@ -10,10 +10,10 @@ settle("Dorian", meadow, 16.5, 35, { vocation = 3, cloth_dress_id = tunic, level
 settle("Edda", meadow, 18, 37, { vocation = 2, cloth_dress_id = dress, level = 9 })
 settle("Falk", meadow, 12, 31.5, { vocation = 1, cloth_dress_id = tunic, level = 60, vip_level = 8 })
 
--- Whom a player has struck down gets up again and walks home.
+-- Who has been struck down gets up again, and walks home unless he is away.
 function habits.OnDieResp(person)
   after(5, function()
     person:revive()
-    person.entity:move(person.home.x, person.home.y)
+    if person.map == person.home.map then person.entity:move(person.home.x, person.home.y) end
   end)
 end

@@ -192,7 +192,6 @@ local function bring(couple, map, x, y)
     for _, dbid in ipairs(list) do
       local guest = person(dbid)
       if guest and not guest.session and guest.map ~= map then
-        guest.home = { guest.map, guest.entity.x, guest.entity.y }
         guest:place(map, x + math.random(-3, 3), y + math.random(1, 3))
       end
     end
@@ -201,10 +200,7 @@ end
 
 local function sendHome(map)
   for _, guest in ipairs(townspeople()) do
-    if guest.map == map and guest.home then
-      guest:place(table.unpack(guest.home))
-      guest.home = nil
-    end
+    if guest.map == map then guest:goHome() end
   end
 end
 

@@ -2,11 +2,13 @@
 -- answer what they are told. The server's side of a feature treats them like everybody else.
 --
 --   person("Anna")  person(dbid)    whoever is in the game under that name or dbid: a player or a townsperson
+--   present(dbid)                   the same, but nobody whose connection has been gone for some seconds
 --   known(dbid)                     the character with this dbid, also while nobody plays it: .dbid .values
 --   stranger("Mira", { level = 12 })    a character whom nobody plays: he is known until the server ends
 --   card("PbTeamMember", character, { level = 3 })    the fields of that message that tell who he is, and some more
 --   lastSeen(character)             when he was last in the game: the second, give or take a minute if the server crashed
 --   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
+--   anna:place(map, x, y)  anna:goHome()      she visits another map
 --
 -- What a townsperson does a second after the server has told her something, in the file of the feature. It is named
 -- after the action, or after the client's method where that carries none:
@@ -29,8 +31,8 @@ habits = setmetatable({}, {
 function settle(name, map, x, y, values)
   memory.townspeople = memory.townspeople or {}
   local character = memory.townspeople[name] or { dbid = 101 + #settled, values = values }
-  local person = setmetatable(
-    { name = name, character = character, isNew = not memory.townspeople[name], home = { x = x, y = y } }, Townsperson)
+  local person = setmetatable({ name = name, character = character, isNew = not memory.townspeople[name],
+                                home = { map = map, x = x, y = y } }, Townsperson)
   memory.townspeople[name] = character
   values.name, values.cur_hp, values.max_hp = name, 900, 900
   person:attach("Avatar", character.dbid, character.values)
@@ -53,6 +55,11 @@ function person(key)
       if one.character and (one.character.dbid == key or one.character.values.name == key) then return one end
     end
   end
+end
+
+function present(key)
+  local one = person(key)
+  return one and not one.entity.isHidden and one
 end
 
 function stranger(name, values)
@@ -120,6 +127,8 @@ function Townsperson:place(map, x, y)
   self.entity:appear(map, x, y)
   self:watch(map)
 end
+
+function Townsperson:goHome() self:place(self.home.map, self.home.x, self.home.y) end
 
 -- An answer with an error changes nothing for them.
 function Townsperson:call(method, ...)

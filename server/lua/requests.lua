@@ -5,7 +5,7 @@
 --   function friends.FRIEND_DEL(player, dbid) ... end
 -- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer.
 --   arena.tell(player, "ACTION_ARENA_RANK_REQ", message)                  an answer that nobody asked for
---   arena.fail(player, "ACTION_ARENA_RANK_REQ", 5403)                     the same, with an error
+--   arena.fail(player, "ACTION_ARENA_RANK_REQ", 5403)                     the same, with an error, and more if need be
 -- on.granted(player, id) hears of each that was not refused, before its answer goes out.
 -- on.refused(player, answer, errorId) hears of the others, behind the answer.
 -- Several files may name the same request, each for its own actions.
@@ -21,8 +21,8 @@ function refuse(errorId) error({ errorId = errorId }) end
 -- The next request of this kind is refused, whatever it asks for.
 function refuseNext(action, errorId) refusals[actionId(action)] = errorId end
 
-local function fail(player, answer, id, errorId)
-  player:call(answer, id, errorId)
+local function fail(player, answer, id, errorId, ...)
+  player:call(answer, id, errorId, ...)
   fire("refused", player, answer, errorId)
 end
 
@@ -55,7 +55,7 @@ end
 function actions(request, answer)
   if not handlers[request] then listen(request) end
   local function tell(player, action, ...) player:call(answer, actionId(action), 0, ...) end
-  local function tellError(player, action, errorId) fail(player, answer, actionId(action), errorId) end
+  local function tellError(player, action, ...) fail(player, answer, actionId(action), ...) end
   return setmetatable({ tell = tell, fail = tellError }, {
     __newindex = function(_, action, run) handlers[request][actionId(action)] = { run = run, answer = answer } end,
   })

@@ -2,6 +2,7 @@
 -- Columns of tables/NAME.xml lose their suffix; "_l" gives a list, "_m" a map, "_n" a map of lists. Other tables are
 -- scripts/config/NAME.lua. Both may have more rows in a feature's folder, such as tables/guild/NAME.xml.
 -- There a map is written as the list of its keys and that of its values: at(row.exp_need, level).
+-- spaceActions("den")[22].monster_ids[1]: the records of data/spaces/den.xml, by their id, in the same form.
 
 local function plain(text) return tonumber(text) or text end
 
@@ -21,14 +22,26 @@ local function cell(suffix, text)
   return all
 end
 
+local function rowOf(cells)
+  local row = {}
+  for name, suffix, text in cells:gmatch("<([%w_]+)_(%a)>(.-)</") do row[name] = cell(suffix, text) end
+  return row
+end
+
 local function rowsOfXml(xml)
   local rows = {}
-  for cells in xml:gmatch("<row>(.-)</row>") do
-    local row = {}
-    for name, suffix, text in cells:gmatch("<([%w_]+)_(%a)>(.-)</") do row[name] = cell(suffix, text) end
-    table.insert(rows, row)
-  end
+  for cells in xml:gmatch("<row>(.-)</row>") do table.insert(rows, rowOf(cells)) end
   return rows
+end
+
+function spaceActions(name)
+  local byId = {}
+  for cells in host.content("data/spaces/" .. name .. ".xml"):gmatch("<entity>(.-)</entity>") do
+    local record = rowOf(cells)
+    record.type = cells:match("<type>(%w+)</type>")
+    byId[record.id] = record
+  end
+  return byId
 end
 
 function host.rows(path)

@@ -81,6 +81,40 @@ TEST(PracticeServer, GivesEachPlaceOfTheArenaToOnePlayer) {
   EXPECT_EQ(places(), "51 50");
 }
 
+TEST(PracticeServer, TakesAWholeTeamIntoADungeonOrNobody) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker first(host.server, "tom");
+  host.server.run("command.play(player) tom = player");
+  const Walker second(host.server, "ann");
+  host.server.run(R"(
+    command.play(player)
+    ann = player
+    ann.entity.name = "Ann"
+    tom.entity.level, ann.entity.level = 20, 9
+    function ask(player, request, action, ...) fire(request, player, actionId(action), { ... }) end
+    ask(tom, "team_action_req", "ACTION_TEAM_CREATE")
+    ask(ann, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", tom.entity.team_id)
+
+    local call, told = Player.call, {}
+    function Player:call(_, _, error, _, _, words) told[self] = error .. " " .. words[1] end
+    ask(tom, "mission_action_req", "ACTION_ENTER_MISSION", 32)
+    Player.call = call
+    assert(told[tom] == "36806 Ann" and told[ann] == told[tom] and not tom.run)
+
+    ask(tom, "mission_action_req", "ACTION_ENTER_MISSION", 3)
+    for _, one in ipairs { tom, ann } do ask(one, "team_action_req", "ACTION_TEAM_ENTER_MISSION_PREPARE", 3, 1) end
+    assert(tom.map == ann.map)
+    ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED")
+    assert(not tom.run.startedAt, "he waits for her")
+    ask(ann, "mission_action_req", "ACTION_PLAYER_PREPARED")
+    assert(#entities(ann.map, "Monster") == 3))");
+  host.server.advance(179);
+  host.server.run("assert(not tom.run.isOver and not ann.run.isOver)");
+  host.server.advance(2);
+  host.server.run("assert(tom.run.isOver and ann.run.isOver and #entities(ann.map, 'Monster') == 0)");
+}
+
 // A file in place of its folder stands for a full disk.
 TEST(PracticeServer, TellsPlayersWhileNothingCanBeKept) {
   TestEngine engine;

@@ -55,5 +55,8 @@ managers.TeamManager.Instance:AgreeTeamInvite(invitation.team_id)
 expect(function() return data.TeamData.teamId ~= 0 end, "the team")
 meet "they are a team"
 wait(10)
-expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 3 end, "the den")
+expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 33 end, "the den for teams")
 meet "both are in the den"
+see "Victory"
+stage "her victory"
+meet "both have won"
