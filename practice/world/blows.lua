@@ -7,7 +7,7 @@ local strengthByLevel = {}
 
 -- Of a player's avatar, of a monster, and of those whom nobody plays.
 local function strengthIn(fighter)
-  if fighter.type == "Monster" then return strengthOfMonster(fighter.monster_id) end
+  if fighter.type == "Monster" then return strengthOfMonster(fighter.monster_id, fighter.monster_level) end
   if fighter.player then return strengthOf(fighter.player.character) end
   local level = fighter.level or 1
   strengthByLevel[level] = strengthByLevel[level] or strengthOf { values = { level = level } }

@@ -17,7 +17,7 @@ local NO_SUCH_PLACE, LEVEL_TOO_LOW = 33200, 2704
 local PEACE = 1  -- a fight mode
 local entrances = { meadow = { 20.5, 31.25 }, heath = { 20.5, 31.25 }, den = { 10, 5 },
                     bottom = { 10, 5 }, guardian = { 10, 5 }, denOfTeams = { 10, 5 },
-                    bottomOfTeams = { 10, 5 } }  -- by space; else the client knows
+                    bottomOfTeams = { 10, 5 }, guardianOfTeams = { 10, 5 } }  -- by space; else the client knows
 
 entryChecks = entryChecks or {}
 

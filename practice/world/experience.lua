@@ -3,7 +3,7 @@
 --   gainExperience(player, amount)
 --   experienceBonusOf(player)       the share that a potion adds to what monsters bring
 --   on.levelled(player)             he has reached one or more new levels
---   on.slain(player, monsterId)     in a dungeon, where his client fights
+--   on.slain(player, monsterId)     in a dungeon, where his client fights, or his team
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
@@ -36,15 +36,8 @@ local function experienceOf(player, monsterId)
   return math.floor(gain * (1 + experienceBonusOf(player)))
 end
 
--- In a dungeon of a team all learn by it, whoever has struck last.
-function on.killed(player, monster)
-  for _, one in ipairs(monster.pack and monster:viewers() or { player }) do
-    gainExperience(one, experienceOf(one, monster.monster_id))
-  end
-end
-
--- In a dungeon the client fights. Each of its monsters dies once.
-function on.client_mon_die_req(player, monsterId, _, _, id)
+-- In a dungeon. Each of its monsters dies once.
+local function countKill(player, monsterId, id)
   local run = player.run
   if not run or run.isOver then return end
   run.slain = run.slain or { count = 0, experience = 0 }
@@ -55,4 +48,15 @@ function on.client_mon_die_req(player, monsterId, _, _, id)
   mission.tell(player, "ACTION_MISSION_GET_MONSTER_EXP_ACCOUNT", PbMonExpResp {
     mon_nums = slain.count, exp_account = slain.experience })
   fire("slain", player, monsterId)
+end
+
+function on.client_mon_die_req(player, monsterId, _, _, id) countKill(player, monsterId, id) end
+
+-- In a team all learn by it, whoever has struck last.
+function on.killed(player, monster)
+  if monster.pack then
+    for _, one in ipairs(monster:viewers()) do countKill(one, monster.monster_id, monster.id) end
+  elseif player then
+    gainExperience(player, experienceOf(player, monster.monster_id))
+  end
 end

@@ -8,9 +8,9 @@ function numbersOf(kind, playersLevel)
   return tables.monster_value[tables.monster[kind].monster_value_id or 1000 + (playersLevel or 1)]
 end
 
-function strengthOfMonster(kind)
+function strengthOfMonster(kind, playersLevel)
   local monster, strength = tables.monster[kind], { 0, 0, 0, 0, 0, 0, 0, 0 }
-  local numbers = numbersOf(kind)
+  local numbers = numbersOf(kind, playersLevel)
   for i, attribute in ipairs(numbers.attri_ids) do strength[attribute - beforeTheFirst] = numbers.attri_values[i] end
   for i, attribute in ipairs(monster.attri_adj_ids or {}) do
     local place = attribute - beforeTheFirst
@@ -19,12 +19,12 @@ function strengthOfMonster(kind)
   return strength
 end
 
-function healthOf(kind) return math.floor(strengthOfMonster(kind)[health]) end
+function healthOf(kind, playersLevel) return math.floor(strengthOfMonster(kind, playersLevel)[health]) end
 
 -- An enemy of the players, in full health. `values` hold over those of its row.
-function spawnMonster(kind, map, x, y, values)
-  local numbers = numbersOf(kind)
-  local all = { monster_id = kind, monster_level = numbers.monster_level, max_hp = healthOf(kind), scale = 10, camp_pve_type = 2 }
+function spawnMonster(kind, map, x, y, values, playersLevel)
+  local all = { monster_id = kind, monster_level = numbersOf(kind, playersLevel).monster_level,
+                max_hp = healthOf(kind, playersLevel), scale = 10, camp_pve_type = 2 }
   for name, value in pairs(values or {}) do all[name] = value end
   all.cur_hp = all.cur_hp or all.max_hp
   return spawn("Monster", map, x, y, all)

@@ -13,7 +13,7 @@
 local BY_SERVER, BY_CLIENTS = 0, 2
 local STARTS, ENDS = 1, 0
 local TEAM = 2  -- a team_type
-local maps = { [3] = 33, [31] = 34, [32] = 35 }  -- by instance: its own map is for one, whose client runs it
+local maps = { [3] = 33, [31] = 34, [32] = 35, [41] = 42, [51] = 52, [291] = 292 }  -- by instance: its own map is for one, whose client runs it
 local fights = {}  -- by place
 
 function isForTeams(instance) return instance.team_type == TEAM or maps[instance.id] ~= nil end
@@ -52,12 +52,20 @@ local function start(fight, ids)
   end
 end
 
+local function highestLevel(fight)
+  local highest = 1
+  for _, player in ipairs(playersAt(fight.place)) do highest = math.max(highest, player.entity.level) end
+  return highest
+end
+
 function deeds.SpawnMonsterAction(fight, record)
-  local points, pack = record.monster_ponits, { fight = fight, left = 0, next = record.next_actions }
+  local points, level = record.monster_ponits, highestLevel(fight)
+  local pack = { fight = fight, left = 0, next = record.next_actions }
   for i, kind in ipairs(record.monster_ids) do
     for _ = 1, record.monster_nums[i] do
       local x, y = points[3 * pack.left + 1], points[3 * pack.left + 3]
-      hunt(spawnMonster(kind, fight.place, x, y, { pack = pack, isHeavy = true }), tables.monster[kind].skill_ids[1])
+      local monster = spawnMonster(kind, fight.place, x, y, { pack = pack, isHeavy = true }, level)
+      hunt(monster, tables.monster[kind].skill_ids[1])
       pack.left = pack.left + 1
     end
   end
