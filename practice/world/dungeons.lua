@@ -1,4 +1,5 @@
--- A run through a dungeon: in, revived, won or lost, and out again. The fight itself is the client's. For other files:
+-- A run through a dungeon: in, revived, won or lost, and out again. The fight itself is the client's, or that of a team
+-- (teamDungeons.lua). For other files:
 --   table.insert(entryChecks, function(player, instance) ... refuse(tip) end)
 --   on.loaded(player)                      any map has loaded, after a login, too
 --   on.entered(player, instance)  on.prepared(player, instance): that of his run has loaded

@@ -145,7 +145,7 @@ local function tellFriends(player)
     end
   end
 end
-on.play, on.leave = tellFriends, tellFriends
+on.play, on.gone, on.resume, on.leave = tellFriends, tellFriends, tellFriends, tellFriends
 
 function friends.FRIEND_FIND(_, _, name)
   local found = person(name)

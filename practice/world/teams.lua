@@ -163,7 +163,7 @@ end
 function team.ACTION_TEAM_QUERY_STATE(player)
   local states = {}
   for i, dbid in ipairs((teamOf(player) or refuse(NO_TEAM)).members) do
-    local member = person(dbid)
+    local member = present(dbid)
     states[i] = { dbid = dbid, near_by = member and member.map == player.map and 1 or 0 }
   end
   return 0, PbTeamState { members = states }

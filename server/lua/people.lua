@@ -106,7 +106,7 @@ function card(message, character, more)
   local values, fields = character.values, more or {}
   local own = { dbid = character.dbid, fight = values.fight_force, guild_name = values.alliance_name,
                 alliance_dbid = values.alliance_id, line_time = lastSeen(character),
-                is_online = person(character.dbid) and 1 or 0 }
+                is_online = present(character.dbid) and 1 or 0 }
   own.online = own.is_online
   for name in pairs(names[message]) do
     local plain = name:gsub("_bytes$", "")
