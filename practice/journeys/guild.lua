@@ -48,6 +48,7 @@ local gold = player.money_gold
 tap "Container_lianmengzhuye/Button_lingqu"
 expect(function() return player.money_gold == gold + 500 end, "the salary")
 
+see "Toggle_biaoqian2/image/Spotlight"
 tap "Apply"
 see "Bertram"
 wait(0.5)
@@ -61,6 +62,7 @@ expect(function()
 end, "the open door")
 tap "Accept all"
 see "Nobody has applied."
+gone "Toggle_biaoqian2/image/Spotlight"
 tap "Members"
 see "Bertram"
 wait(0.5)
@@ -178,6 +180,13 @@ open(ACTIVITIES)
 see "Challenges left: 3 of 3"
 wait(0.5)
 stage "the boss a week later"
+server.founder()
+tap "Give stones"
+tap "Open"
+see "The boss is here!"
+tap "Container_DailyForecastPanel/Container_wanfayugao/Button_close"
+guilds:AllianceDrawSalaryReq()
+expect(function() return player.alliance_salary == 1 end, "another day's salary")
 
 -- The leader hands the guild over before he goes.
 open(HOME, "1")
@@ -197,3 +206,13 @@ gone "Leave the guild"
 for _, tab in ipairs { HOME, DEPOT, SKILLS, ACTIVITIES } do
   expect(function() return not client.GameData.Function.IsNotice(tab) end, "the end of the red dot " .. tab)
 end
+
+-- His old applications have ended, and in another guild he has no more than he would have had in this one.
+open(JOIN)
+expect(function() return #guilds.guildData.allianceData > 0 end, "the guilds")
+for _, one in ipairs(guilds.guildData.allianceData) do same(one.applied_alliance, 0) end
+guilds:AllianceCreateReq "NewGeese"
+expect(function() return player.alliance_state == 1 end, "the new guild")
+same(player.alliance_salary, 1)
+open(ACTIVITIES)
+see "Challenges left: 2 of 3"

@@ -64,16 +64,26 @@ run.leave()
 
 setClock(7, 2035)
 open(HEGEMONY)
-see "Victories in a row: 2"
+see "Stone Tower"
 enter "the hegemony's page"
-see "1.Quiet"
+see "1.Stone"
+see "2.Quiet"
+wait(1)
 stage "the hegemony"
+local guilds = client.Modules.Mgr.GuildManager.Instance.guildData
+local before = guilds.myAllianceScore
+expect(function() return guilds.myAllianceScore > before end, "his guild's next points")
 run.leave()
 
--- His guild has won, and he leads it: the prizes are his to hand out.
+-- At nine the strongest guild has won again.
+local wins = guilds.pbAllianceHegemony.winning_streak
+setClock(7, 2100)
+expect(function() return guilds.pbAllianceHegemony.winning_streak == wins + 1 end, "the victory")
+
+-- He leads the winners: the prizes are his to hand out.
 server.triumph()
 open(HEGEMONY)
-see "Victories in a row: 1"
+see("Victories in a row: " .. wins + 2)
 tap "All rewards"
 tap "Hand out"
 see "Anna"

@@ -1,8 +1,8 @@
--- The maps of a guild's activities: the fight against its boss, which the server runs; the defence and the hegemony, which
--- the client runs by itself; and the dinner with its lucky bags. The other guilds of the hegemony are made up.
+-- The maps of a guild's activities: the fight against its boss, which the server runs; the defence, which the client runs
+-- by itself; and the dinner with its lucky bags. The hegemony has a file of its own.
 
 local mission = actions("mission_action_req", "OnMissionResp")
-local BOSS, DINNER, DEFENCE, HEGEMONY = 4001, 4002, 4003, 4004  -- instances
+local BOSS, DINNER, DEFENCE = 4001, 4002, 4003  -- instances
 local GOLD = 1
 local inside = {}  -- by instance: what begins when somebody has entered
 
@@ -88,10 +88,14 @@ function on.killed(_, monster)
   for _, player in ipairs(monster:viewers()) do finishRun(player, 1) end
 end
 
+-- Its fight ends for all at once: who comes later has less time.
 function on.prepared(player, instance)
-  local run = player.run
   if instance.id ~= BOSS then return end
-  after(instance.time_lose / 1000, function()
+  local run, fight = player.run, fightOf(player)
+  local isNew = #entities(run.map, "Avatar") == 1 or (fight.endsAt or 0) <= now()
+  if isNew then fight.endsAt = run.startedAt + instance.time_lose // 1000 end
+  player:call("SpaceEndTimeResp", fight.endsAt, run.startedAt)
+  after(fight.endsAt - now(), function()
     if player.run == run then finishRun(player, 0) end
   end)
 end
@@ -99,15 +103,6 @@ end
 -- Of what the client fights the server hears when it is dead.
 function on.slain(player, monsterId)
   if player.run.instance.id == DEFENCE and player.run.fight then addDamage(player, healthOf(monsterId)) end
-end
-
-inside[HEGEMONY] = function(player)
-  local rows = {}
-  for place, name in ipairs { "Quiet Bell", "Stone Tower", "Silver Owls" } do
-    rows[place] = { ranking = place, name = name, score = 900 // place }
-  end
-  mission.tell(player, "ACTION_MISSION_HEGEMONY_RANK_INFOS",
-               PbHegemonyRankResp { score = 30, ranking = 2, alli_score = 450, others = rows })
 end
 
 -- ---- The dinner

@@ -28,12 +28,12 @@ end
 
 local function enrol(one, character, post, contribution)
   table.insert(one.members, { dbid = character.dbid, post = post, contribution = contribution or 0 })
-  local values = { alliance_id = one.dbid, alliance_name = one.name, alliance_state = 1, alliance_post = post,
-                   alliance_salary = 0 }
+  local values = { alliance_id = one.dbid, alliance_name = one.name, alliance_state = 1, alliance_post = post }
   local member = person(character.dbid)
   if member then member.entity:set(values) end
   for name, value in pairs(values) do character.values[name] = value end
   fire("membersChanged", one)
+  fire("enrolled", one, character)
 end
 
 local firstHalves = { "Silver", "Iron", "Golden", "Night", "Storm", "River" }
@@ -57,8 +57,6 @@ local function all()
   end
   return memory.guilds
 end
-
-function guilds() return all() end  -- for other files, the strongest first
 
 -- ---- Finding things
 
@@ -97,10 +95,21 @@ local function leaderOf(one) return one.leaderName or known(leaderIn(one).dbid).
 
 local WIDE_FORCE = 90  -- the number of that field; see scripts/features/guildForces.lua
 
-local function forceOf(one)
+function forceOfGuild(one)
   local sum = one.force or 0
   for _, member in ipairs(one.members) do sum = sum + (known(member.dbid).values.fight_force or 0) end
   return sum
+end
+
+-- All of them, the strongest first.
+function guilds()
+  local ranked, forces = table.move(all(), 1, #all(), 1, {}), {}
+  for _, one in ipairs(ranked) do forces[one] = forceOfGuild(one) end
+  table.sort(ranked, function(a, b)
+    if forces[a] ~= forces[b] then return forces[a] > forces[b] end
+    return a.dbid < b.dbid
+  end)
+  return ranked
 end
 
 local function fundsFor(level)
@@ -145,13 +154,13 @@ end
 
 local function cardOf(one, rank, player)
   return { alliance_dbid = one.dbid, alliance_name = one.name, leader_name = leaderOf(one), alliance_level = one.level,
-           [WIDE_FORCE] = forceOf(one),
+           [WIDE_FORCE] = forceOfGuild(one),
            alliance_member_count = math.max(#one.members, 1), member_max_count = MOST_MEMBERS, member_rank = rank,
            applied_alliance = isApplicant(one, player.character.dbid) and 1 or 0 }
 end
 
 local function pageOfGuilds(player, index)
-  local cards = page(all(), index, function(one, rank) return cardOf(one, rank, player) end)
+  local cards = page(guilds(), index, function(one, rank) return cardOf(one, rank, player) end)
   return PbAllianceRankList { alliances = cards, page_index = index }
 end
 function guild.ACTION_ALLIANCE_RANK_REQ(player, index)
@@ -161,7 +170,7 @@ end
 
 local function guildsCalled(player, name)
   local found = {}
-  for rank, one in ipairs(all()) do
+  for rank, one in ipairs(guilds()) do
     if one.name:lower():find(name:lower(), 1, true) then table.insert(found, cardOf(one, rank, player)) end
   end
   if #found == 0 then refuse(NO_GUILD_FOUND) end
@@ -183,11 +192,21 @@ local function applicantsOf(one)
   return PbAllianceApplyerList { applyers = cards }
 end
 
-local function tellApplicants(one)
-  for _, member in ipairs(one.members) do
-    local online = person(member.dbid)
-    if online and mayDo(member.post, LET_IN) then
-      guild.tell(online, "ACTION_ALLIANCE_APPLYERS_REQ", applicantsOf(one))
+-- Whose post lets him answer them sees a red dot.
+local function tellApplicants(one) tellAll(one, "ACTION_ALLIANCE_APPLYERS_REQ", applicantsOf(one)) end
+
+function on.play(player)
+  local one = guildWith(player.entity.alliance_id or 0)
+  if one then guild.tell(player, "ACTION_ALLIANCE_APPLYERS_REQ", applicantsOf(one)) end
+end
+
+-- Who has found a guild no longer applies to others.
+function on.enrolled(_, character)
+  for _, other in ipairs(all()) do
+    local place = isApplicant(other, character.dbid)
+    if place then
+      table.remove(other.applicants, place)
+      tellApplicants(other)
     end
   end
 end
@@ -347,8 +366,8 @@ end
 
 function guild.ACTION_ALLIANCE_TERRITORY_REQ(player)
   local own = {}
-  for rank, one in ipairs(all()) do
-    if one.dbid == player.entity.alliance_id then own = { alliance_rank = rank, [WIDE_FORCE] = forceOf(one) } end
+  for rank, one in ipairs(guilds()) do
+    if one.dbid == player.entity.alliance_id then own = { alliance_rank = rank, [WIDE_FORCE] = forceOfGuild(one) } end
   end
   return PbTerritoryDatas(own)
 end
@@ -360,6 +379,7 @@ local function appoint(one, dbid, post)
   if person(dbid) then person(dbid).entity.alliance_post = post end
   tellAll(one, "ACTION_ALLIANCE_MOD_MEMBER_REQ", PbAllianceMembers { members = { { member_dbid = dbid,
                                                                                    member_post = post } } })
+  tellApplicants(one)
 end
 
 -- Of the highest post, and of those the one who has been there longest.
@@ -427,7 +447,7 @@ local function tellRefused(one, dbid)
   if applicant.guildSought then
     return guild.tell(applicant, "ACTION_ALLIANCE_SEARCH_REQ", guildsCalled(applicant, applicant.guildSought))
   end
-  for rank, other in ipairs(all()) do
+  for rank, other in ipairs(guilds()) do
     if other == one then
       guild.tell(applicant, "ACTION_ALLIANCE_RANK_REQ", pageOfGuilds(applicant, (rank - 1) // pageSize() + 1))
     end
@@ -575,7 +595,7 @@ end
 -- ---- The boss; the fights stand in guildFights.lua
 
 local WAITS, OPEN, OVER = 0, 1, 2
-local BOSS_FIGHT = 4001
+local BOSS_FIGHT, NONE_LEFT = 4001, 35806
 
 -- It goes with the day on which it was called, and can be called anew so often a week.
 local function bossOf(one)
@@ -585,14 +605,51 @@ local function bossOf(one)
   return one.boss
 end
 
+-- How many bosses this week were his to fight, in whichever guilds he was.
+local function bossesHad(character)
+  local had = character.guildBosses
+  return had and had.week == weekOf(serverDay()) and had.count or 0
+end
+
+local function countBoss(character)
+  character.guildBosses = { week = weekOf(serverDay()), count = bossesHad(character) + 1 }
+end
+
+function on.enrolled(one, character)
+  if bossOf(one).enter_state == OPEN then countBoss(character) end
+end
+
+-- Another guild brings him no more of them than the week has.
+local function challengesUsed(one, character) return math.max(bossOf(one).entered_times, bossesHad(character)) end
+local function challengesAWeek() return tonumber(tables.global_params[1097].value) end
+
+local function bossFor(player)
+  local one = ownGuild(player)
+  local boss = bossOf(one)
+  return PbAllianceBoss { summon_stones = boss.summon_stones, enter_state = boss.enter_state, open_dbid = boss.open_dbid,
+                          entered_times = challengesUsed(one, player.character) }
+end
+guild.ACTION_ALLIANCE_BOSS_INFO_REQ = bossFor
+
+local function tellBoss(one)
+  for _, member in ipairs(one.members) do
+    local online = person(member.dbid)
+    if online then guild.tell(online, "ACTION_ALLIANCE_BOSS_INFO_REQ", bossFor(online)) end
+  end
+end
+
+entryChecks = entryChecks or {}
+table.insert(entryChecks, function(player, instance)
+  if instance.id == BOSS_FIGHT and bossesHad(player.character) > challengesAWeek() then refuse(NONE_LEFT) end
+end)
+
 function on.won(player, instance)
   if instance ~= BOSS_FIGHT then return end
   local one = ownGuild(player)
   bossOf(one).enter_state = OVER
-  tellAll(one, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
+  tellBoss(one)
 end
 
-function guild.ACTION_ALLIANCE_BOSS_INFO_REQ(player) return PbAllianceBoss(bossOf(ownGuild(player))) end
 function guild.ACTION_ALLIANCE_TOP_LEVEL_REQ() return PbAllianceDifficult { difficult_level = 1 } end
 
 function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
@@ -604,57 +661,23 @@ function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
   spend(player, STONE, stones)
   contribute(player, one, stones * WORTH_OF_A_STONE)
   bossOf(one).summon_stones = one.boss.summon_stones + stones
-  tellAll(one, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
+  tellBoss(one)
 end
 
 function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
   local one = ownGuild(player, OPEN_BOSS)
   local cost = tonumber(tables.global_params[1098].value)
   if bossOf(one).summon_stones < cost then refuse(NO_STONES) end
+  if challengesUsed(one, player.character) >= challengesAWeek() then refuse(NONE_LEFT) end
   one.boss = { summon_stones = one.boss.summon_stones - cost, entered_times = one.boss.entered_times + 1,
                enter_state = OPEN,
                open_dbid = player.character.dbid }
-  tellAll(one, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
+  for _, member in ipairs(one.members) do countBoss(known(member.dbid)) end
+  tellBoss(one)
 end
 
--- ---- The defence and the hegemony. He may always go in; the client knows their hours.
-
+-- He may always go into the defence; the client knows its hours.
 function guild.ACTION_ALLIANCE_DEFEND_FIGHT_REQ() return PbAllianceDefendFight { enter_state = 0 } end
-
--- The winners of the last one: the first guild, until server.triumph() makes it the player's, with prizes to hand out.
-local function lastHegemony()
-  local first = all()[1]
-  memory.hegemony = memory.hegemony or { wins = 2, guild = first.dbid, leader = leaderIn(first).dbid, prizes = {} }
-  return memory.hegemony
-end
-
-function guild.ACTION_ALLIANCE_HEGEMONY_REQ()
-  local last = lastHegemony()
-  local leader, winner = known(last.leader), guildWith(last.guild)
-  return PbAllianceHegemony { winning_streak = last.wins, winer_alliance_dbid = last.guild,
-                              winer_alliance_name = winner and winner.name, hegemony_state = 0, world_level = 10,
-                              distribute_items = last.prizes, winner_leader_data = leader and {
-                                leader_vocation = leader.values.vocation, leader_name = leader.values.name,
-                                leader_dbid = leader.dbid } }
-end
-
-function guild.ACTION_ALLIANCE_DISTRIBUTE_REQ(_, dbid, items)
-  local last = lastHegemony()
-  for _, prize in ipairs(last.prizes) do
-    local item = prize.item_data
-    if items[item.item_id] and prize.disstate == 0 then
-      prize.disstate = 1
-      bring(dbid, item.item_id, item.item_cnt)
-    end
-  end
-  return PbDistributeItems { distribute_items = last.prizes }
-end
-
-function command.triumph(player)
-  local function prize(item, count) return { disstate = 0, item_data = { item_id = item, item_cnt = count } } end
-  memory.hegemony = { wins = 1, guild = player.entity.alliance_id, leader = player.character.dbid,
-                      prizes = { prize(104, 1), prize(102, 5) } }
-end
 
 function guild.ACTION_ALLIANCE_TITLE_CHECK_REQ() return false end
 

@@ -18,6 +18,25 @@ local function held()
   return memory.territories
 end
 
+-- The three strongest guilds get them. A score lasts for as long as its guild stays.
+local function settle()
+  local strongest = guilds()
+  for id = 1, 3 do
+    local guild, last = strongest[id].dbid, held()[id]
+    if not last or last.guild ~= guild then held()[id] = { guild = guild, score = 0 } end
+  end
+end
+
+-- Every midnight; one that has passed while the server was away is made up for.
+function on.start()
+  memory.territoryDay = memory.territoryDay or serverDay()
+  every(1, function()
+    if memory.territoryDay == serverDay() then return end
+    memory.territoryDay = serverDay()
+    settle()
+  end)
+end
+
 local function guildOf(territory)
   for rank, guild in ipairs(guilds()) do
     if territory and guild.dbid == territory.guild then return guild, rank end

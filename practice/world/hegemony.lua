@@ -1,0 +1,158 @@
+-- The hegemony, for which all guilds fight on Sunday evenings. A guild wins points by the power of its members, second by
+-- second, and by what they slay. The one with the most points in the end has won, and its leader hands out the prizes.
+
+local guild = actions("alliance_action_req", "OnAllianceResp")
+local mission = actions("mission_action_req", "OnMissionResp")
+
+local INSTANCE, EVENING = 4004, 4003  -- rows of the tables instance and daily
+local LEADER, NO_RIGHT = 1, 35834
+local SHOWN = 4  -- guilds
+local POWER = 6000  -- that wins a point each second
+
+-- ---- The points of an evening
+
+-- Seconds of the day.
+local function beginning()
+  local hhmm = tables.daily[EVENING].open_time[1]
+  return hhmm // 100 * 3600 + hhmm % 100 * 60
+end
+local function ending() return beginning() + tables.daily[EVENING].time[1] end
+
+local function pointsOfMember(character)
+  local won = character.hegemony
+  return won and won.day == serverDay() and won.points or 0
+end
+
+local function pointsOf(one)
+  local secondsFought = math.max(math.min(secondOfDay(), ending()) - beginning(), 0)
+  local sum = math.floor(forceOfGuild(one) * secondsFought / POWER)
+  for _, member in ipairs(one.members) do sum = sum + pointsOfMember(known(member.dbid)) end
+  return sum
+end
+
+-- Of two with the same points the stronger one is first.
+local function ranked()
+  local rows = {}
+  for place, one in ipairs(guilds()) do rows[place] = { guild = one, points = pointsOf(one), strength = -place } end
+  table.sort(rows, function(a, b)
+    if a.points ~= b.points then return a.points > b.points end
+    return a.strength > b.strength
+  end)
+  return rows
+end
+
+local function tellPoints(player)
+  local news = { score = pointsOfMember(player.character), others = {} }
+  for place, row in ipairs(ranked()) do
+    if place <= SHOWN then news.others[place] = { ranking = place, name = row.guild.name, score = row.points } end
+    if row.guild.dbid == player.entity.alliance_id then news.ranking, news.alli_score = place, row.points end
+  end
+  mission.tell(player, "ACTION_MISSION_HEGEMONY_RANK_INFOS", PbHegemonyRankResp(news))
+end
+
+-- He fights until the evening is over.
+function on.prepared(player, instance)
+  if instance.id ~= INSTANCE then return end
+  local run = player.run
+  player:call("SpaceEndTimeResp", math.floor(now() - secondOfDay() + ending()), run.startedAt)
+  tellPoints(player)
+  player.entity:every(5, function(timer)
+    if player.run == run then tellPoints(player) else timer:stop() end
+  end)
+end
+
+function on.slain(player, monsterId)
+  if player.run.instance.id ~= INSTANCE then return end
+  player.character.hegemony = { day = serverDay(), points = pointsOfMember(player.character) + healthOf(monsterId) }
+  tellPoints(player)
+end
+
+-- ---- The victories
+
+local function leaderOf(one)
+  for _, member in ipairs(one.members) do
+    if member.post == LEADER then return member.dbid end
+  end
+end
+
+local function lastVictory()
+  local strongest = guilds()[1]
+  memory.hegemony = memory.hegemony or { wins = 2, guild = strongest.dbid, leader = leaderOf(strongest), prizes = {} }
+  return memory.hegemony
+end
+
+local function victory()
+  local last, name = lastVictory(), nil
+  for _, one in ipairs(guilds()) do
+    if one.dbid == last.guild then name = one.name end
+  end
+  local leader = known(last.leader)
+  return PbAllianceHegemony { winning_streak = last.wins, winer_alliance_dbid = last.guild, winer_alliance_name = name,
+                              hegemony_state = 0, world_level = 10, distribute_items = last.prizes,
+                              winner_leader_data = leader and {
+                                leader_vocation = leader.values.vocation, leader_name = leader.values.name,
+                                leader_dbid = leader.dbid } }
+end
+guild.ACTION_ALLIANCE_HEGEMONY_REQ = victory
+
+-- Behind the longest row of victories that has its rewards a new one begins.
+local function winsOf(guildId)
+  local last = lastVictory()
+  local goesOn = last.guild == guildId and last.wins + 1 < #tables.hegemony_reward
+  return goesOn and last.wins + 1 or 1
+end
+
+local function stacksOf(rewardId)
+  local reward, stacks = tables.item_reward[rewardId], {}
+  for i, item in ipairs(reward.item1) do stacks[i] = { item_id = item, item_cnt = reward.item_value[i] } end
+  return stacks
+end
+
+local function pay(dbid, rewardId)
+  for _, stack in ipairs(stacksOf(rewardId)) do bring(dbid, stack.item_id, stack.item_cnt) end
+end
+
+local function win(one, leader)
+  local wins = winsOf(one.dbid)
+  local rewards, prizes = tables.hegemony_reward[wins], {}
+  for i, stack in ipairs(stacksOf(rewards.winning_streak_reward)) do prizes[i] = { disstate = 0, item_data = stack } end
+  memory.hegemony = { wins = wins, guild = one.dbid, leader = leader, prizes = prizes }
+  if leader then pay(leader, rewards.leader_reward) end
+  for _, member in ipairs(one.members) do pay(member.dbid, rewards.alliance_crew_reward) end
+  for _, player in ipairs(players()) do
+    if player.character then guild.tell(player, "ACTION_ALLIANCE_HEGEMONY_REQ", victory()) end
+  end
+end
+
+-- How many evenings are over. One that ends while the server is away is made up for.
+local function evenings() return weekOf(math.floor((now() + secondsEast - ending()) / 86400) + 1) end
+
+function on.start()
+  memory.hegemonies = memory.hegemonies or evenings()
+  every(1, function()
+    if memory.hegemonies == evenings() then return end
+    memory.hegemonies = evenings()
+    local best = ranked()[1].guild
+    win(best, leaderOf(best))
+  end)
+end
+
+function guild.ACTION_ALLIANCE_DISTRIBUTE_REQ(player, dbid, items)
+  local last = lastVictory()
+  if last.leader ~= player.character.dbid then refuse(NO_RIGHT) end
+  for _, prize in ipairs(last.prizes) do
+    local item = prize.item_data
+    if items[item.item_id] and prize.disstate == 0 then
+      prize.disstate = 1
+      bring(dbid, item.item_id, item.item_cnt)
+    end
+  end
+  return PbDistributeItems { distribute_items = last.prizes }
+end
+
+-- His guild has won, and he leads it.
+function command.triumph(player)
+  for _, one in ipairs(guilds()) do
+    if one.dbid == player.entity.alliance_id then win(one, player.character.dbid) end
+  end
+end
