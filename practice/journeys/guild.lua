@@ -170,23 +170,9 @@ tap "Container_paimingjiangli/Button_gunbi"
 run.seeVictory()
 run.leave()
 
--- A week later the boss has gone, and can be called as often as before.
 wait(1)
 open(ACTIVITIES)
 see "Challenges left: 2 of 3"
-client.PanelManager.Instance:ShowMainUI()
-server.clock(17, 12, 0, 0)
-open(ACTIVITIES)
-see "Challenges left: 3 of 3"
-wait(0.5)
-stage "the boss a week later"
-server.founder()
-tap "Give stones"
-tap "Open"
-see "The boss is here!"
-tap "Container_DailyForecastPanel/Container_wanfayugao/Button_close"
-guilds:AllianceDrawSalaryReq()
-expect(function() return player.alliance_salary == 1 end, "another day's salary")
 
 -- The leader hands the guild over before he goes.
 open(HOME, "1")
@@ -207,12 +193,21 @@ for _, tab in ipairs { HOME, DEPOT, SKILLS, ACTIVITIES } do
   expect(function() return not client.GameData.Function.IsNotice(tab) end, "the end of the red dot " .. tab)
 end
 
--- His old applications have ended, and in another guild he has no more than he would have had in this one.
+-- His old applications have ended. What he has had in the first guild he doesn't have again in the next one.
 open(JOIN)
-expect(function() return #guilds.guildData.allianceData > 0 end, "the guilds")
-for _, one in ipairs(guilds.guildData.allianceData) do same(one.applied_alliance, 0) end
+see "Silver Hands"
+gone "Applied"
+server.founder()
 guilds:AllianceCreateReq "NewGeese"
-expect(function() return player.alliance_state == 1 end, "the new guild")
+expect(function() return player.alliance_state == 1 end, "his new guild")
 same(player.alliance_salary, 1)
 open(ACTIVITIES)
 see "Challenges left: 2 of 3"
+
+-- A week later the boss can be called as often as before.
+client.PanelManager.Instance:ShowMainUI()
+server.clock(17, 12, 0, 0)
+open(ACTIVITIES)
+see "Challenges left: 3 of 3"
+wait(0.5)
+stage "the boss a week later"

@@ -29,8 +29,12 @@ local function enter(name)
   expect(function() return not scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the map")
 end
 
--- Too early: the page says when.
+-- At midnight the strongest guilds have got the territories, and their best members titles.
 setClock(3, 1030)
+see "You are number 3 and win the title Banner knight."
+tap "Collect"
+
+-- Too early: the page says when.
 open(DINNER)
 see "19:00-19:30"
 tap "Enter"

@@ -141,3 +141,11 @@ tap(draw)
 gone "Container_CrossManorRewardTipsPanel"
 expect(function() return player.money_gold == items + 3000 end, "both rewards")
 gone "Container_manor_11/Image_baoxiangicon"
+
+-- At midnight the strongest guilds get the territories. His own isn't one of them.
+server.clock(11, 0, 0, 0)
+wait(1.5)
+open(ALL)
+see "Silver Owls"
+gone "BraveGeese"
+see "They are settled every night"

@@ -398,8 +398,10 @@ end
 
 function hasTitle(player, titleId) return sheetOf(player).titles[titleId] ~= nil end
 
-function command.title(player, titleId)
-  local title = { title_id = titleId, gain_time = math.floor(now()), mark = false }
+-- One that he has had before is no news.
+function command.title(player, titleId, since)
+  local old = sheetOf(player).titles[titleId]
+  local title = { title_id = titleId, gain_time = math.floor(since or now()), mark = old ~= nil and old.mark }
   sheetOf(player).titles[titleId] = title
   titles.tell(player, "ACTION_TITLE_GAIN", titleId, PbTitleInfo(title))
 end

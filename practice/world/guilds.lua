@@ -679,8 +679,6 @@ end
 -- He may always go into the defence; the client knows its hours.
 function guild.ACTION_ALLIANCE_DEFEND_FIGHT_REQ() return PbAllianceDefendFight { enter_state = 0 } end
 
-function guild.ACTION_ALLIANCE_TITLE_CHECK_REQ() return false end
-
 function command.join(player, name)
   for _, one in ipairs(all()) do
     if one.name == name then enrol(one, player.character, MEMBER) end

@@ -2,11 +2,12 @@
 -- and each that falls adds to somebody's score. The fights about the treasure and the hegemony are the client's.
 
 local manor = actions("territory_action_req", "OnTerritoryResp")
+local alliance = actions("alliance_action_req", "OnAllianceResp")
 local cross = actions("crossterritory_action_req", "OnCrossTerritoryResp")
 local mission = actions("mission_action_req", "OnMissionResp")
 
 local OURS, TREASURE, HEGEMONY, GUILDS_BOSS, SERVERS_BOSS = 1, 23, 24, 22, 26  -- the server, and types of instances
-local NOTHING = 35811
+local NOTHING, TO_TAKE = 35811, 3  -- an error; a kind of news about a title
 
 -- ---- The territories of guilds: who holds each, and with what score
 
@@ -16,25 +17,6 @@ local function held()
     memory.territories = { { guild = strongest[1].dbid, score = 3200 }, { guild = strongest[2].dbid, score = 800 } }
   end
   return memory.territories
-end
-
--- The three strongest guilds get them. A score lasts for as long as its guild stays.
-local function settle()
-  local strongest = guilds()
-  for id = 1, 3 do
-    local guild, last = strongest[id].dbid, held()[id]
-    if not last or last.guild ~= guild then held()[id] = { guild = guild, score = 0 } end
-  end
-end
-
--- Every midnight; one that has passed while the server was away is made up for.
-function on.start()
-  memory.territoryDay = memory.territoryDay or serverDay()
-  every(1, function()
-    if memory.territoryDay == serverDay() then return end
-    memory.territoryDay = serverDay()
-    settle()
-  end)
 end
 
 local function guildOf(territory)
@@ -57,6 +39,67 @@ local function fighters(guild)
   table.sort(ranked, function(a, b) return force(a) > force(b) end)
   return ranked
 end
+
+-- ---- The settlement, every midnight; one that has passed while the server was away is made up for
+
+-- The title of a territory that a member of this rank has until the next one.
+local function titleOf(id, rank)
+  local territory = tables.alliance_territory[id]
+  local places, ranks = table.unpack(territory.rank_range)
+  for i, place in ipairs(places) do
+    if rank >= ranks[i][1] and rank <= ranks[i][2] then return territory.post_title[place] end
+  end
+end
+
+local function takeTitle(player)
+  local won = player.character.territoryTitle
+  won.isTaken = true
+  command.title(player, won.title, now() - secondOfDay())
+end
+
+-- What he hears of it, unless he has had the same title before.
+local function titleNews(player)
+  local won = player.character.territoryTitle
+  if not won or won.day ~= serverDay() or won.isTaken then return false end
+  if hasTitle(player, won.title) then
+    takeTitle(player)
+    return false
+  end
+  return PbAllianceTitle { rank_id = won.rank, title_id = won.title, territory_id = won.territory, notice_type = TO_TAKE }
+end
+alliance.ACTION_ALLIANCE_TITLE_CHECK_REQ = titleNews
+
+function alliance.ACTION_ALLIANCE_TITLE_GAIN_REQ(player)
+  if titleNews(player) then takeTitle(player) end
+  return false
+end
+
+-- The three strongest guilds get the territories. A score lasts for as long as its guild stays.
+local function settle()
+  for id, guild in ipairs(table.move(guilds(), 1, 3, 1, {})) do
+    local last = held()[id]
+    if not last or last.guild ~= guild.dbid then held()[id] = { guild = guild.dbid, score = 0 } end
+    for rank, member in ipairs(fighters(guild)) do
+      local title = titleOf(id, rank)
+      known(member.dbid).territoryTitle = title and { day = serverDay(), territory = id, rank = rank, title = title }
+    end
+  end
+end
+
+function on.start()
+  memory.territoryDay = memory.territoryDay or serverDay()
+  every(1, function()
+    if memory.territoryDay == serverDay() then return end
+    memory.territoryDay = serverDay()
+    settle()
+    for _, player in ipairs(players()) do
+      local news = player.character and titleNews(player)
+      if news then alliance.tell(player, "ACTION_ALLIANCE_TITLE_CHECK_REQ", news) end
+    end
+  end)
+end
+
+-- ---- What their panels show
 
 function manor.ACTION_TERRITORY_DATAS_REQ(player)
   local answer = { areas = {}, alliance_rank = 0, fight_rank = 0 }
