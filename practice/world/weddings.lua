@@ -7,6 +7,7 @@ local mission = actions("mission_action_req", "OnMissionResp")
 local TAKEN, FULL, NOT_INVITED, BOOKED, NO_WEDDING = 42906, 42907, 42909, 42913, 37721
 local OWN, PARTY, FEAST = 1, 1, 20  -- the query of one's own wedding, a row, a type of instances
 local INVITE, DIAMOND, RED_PACKET = 0, 2, 4204
+local BOOKING = 6  -- a row of sys_mail
 
 -- ---- The hours of today
 
@@ -75,6 +76,15 @@ local function tellPartner(player, action, ...)
   if person(partner) then marriage.tell(person(partner), action, ...) end
 end
 
+-- Who hasn't booked the wedding himself gets a letter, when he is in the game again.
+local function writeOfWedding(player)
+  local couple = coupleOf(player.character.dbid)
+  if not couple or not isToday(couple) or couple.wedding.mustHear ~= player.character.dbid then return end
+  couple.wedding.mustHear = nil
+  writeLetter(player, BOOKING, tostring(couple.wedding.hour))
+end
+function on.play(player) writeOfWedding(player) end
+
 function marriage.ACTION_MARRIAGE_BOOK_WEDDING(player, hour)
   local couple, partner = ownCouple(player)
   if isToday(couple) and couple.wedding.hour >= serverHour() then refuse(BOOKED) end
@@ -83,7 +93,8 @@ function marriage.ACTION_MARRIAGE_BOOK_WEDDING(player, hour)
     if other.wedding.hour == hour then refuse(TAKEN) end
   end
   couple.weddingsLeft = couple.weddingsLeft - 1
-  couple.wedding = { day = serverDay(), hour = hour, guests = {}, applicants = {}, morePlaces = 0 }
+  couple.wedding = { day = serverDay(), hour = hour, guests = {}, applicants = {}, morePlaces = 0, mustHear = partner }
+  if person(partner) then writeOfWedding(person(partner)) end
   announce()
   tellPartner(player, "ACTION_MARRIAGE_QUERY_WEDDING", OWN, infoOf(couple, true))
   local curious = person("Dorian")

@@ -1,0 +1,3 @@
+return {
+  { id = 6, from = "The registrar", title = "Your wedding is booked", txt = "It is today at {0}:00. Invite your guests!", effective_time = 0, classify = 0 },
+}
