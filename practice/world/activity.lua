@@ -4,7 +4,7 @@
 local activities = actions("activity_req", "ActivityResp")
 local fireworks = actions("firework_req", "OnFireworkResp")
 
-local SIGN_IN, DEEDS, ISLANDS, SWAPS, WHEEL, EGGS, SALE, SEVEN_DAYS = 1, 2, 3, 4, 5, 6, 7, 26  -- of activities_function
+local SIGN_IN, DEEDS, ISLANDS, SWAPS, WHEEL, EGGS, SALE, MORE_DROPS, SEVEN_DAYS = 1, 2, 3, 4, 5, 6, 7, 14, 26
 local UNDER_WAY, DUE, DRAWN = 1, 2, 3
 local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
 local NOT_DUE, SOLD_OUT = 4501, 4502
@@ -30,6 +30,24 @@ local function stateOf(player)
     swaps = {}, bought = {}, turns = turnsADay,
     eggs = newBoard(), opened = 0, stages = {},
   })
+end
+
+-- ---- what goes on
+
+-- The times of a festival's row are days of the server and hours, DDHH.
+function isFestive(row)
+  local moment = 100 * dayOfServer() + serverHour()
+  local from, to = table.unpack(row.start_end_time)
+  return moment >= tonumber(from) and moment < tonumber(to)
+end
+
+-- What a monster drops: while "More drops" lasts, two of each.
+function dropsOf(items)
+  local drops = {}
+  for _ = 1, isFestive(tables.activities_function[MORE_DROPS]) and 2 or 1 do
+    table.move(items, 1, #items, #drops + 1, drops)
+  end
+  return drops
 end
 
 -- ---- what the activities tell

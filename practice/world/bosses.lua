@@ -133,7 +133,7 @@ function on.killed(player, monster)
   local type = tables.instance[boss.instance].type
   local left = hunts[type]
   if not left or (hero[left] or 0) > 0 then
-    player:spray(monster, tables.item_reward[boss.rare_drop].item1)
+    player:spray(monster, dropsOf(tables.item_reward[boss.rare_drop].item1))
     if isIsland then rewardHunter(player, boss) end
   end
   if left then hero[left] = math.max(0, (hero[left] or 0) - 1) end

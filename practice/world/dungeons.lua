@@ -128,13 +128,11 @@ local function bonusOf(player, instanceId)
   return tonumber(tables.vip_sys[12]["vip_" .. (player.entity.vip_right_level or 0)])
 end
 
--- While the festival lasts, some dungeons pay more. Its times are days of the server and hours, DDHH.
+-- While the festival lasts, some dungeons pay more.
 local function festivalFactor(instanceId)
-  local moment = 100 * dayOfServer() + serverHour()
   for _, row in pairs(tables.instance_doubling_reward) do
-    local from, to = table.unpack(row.start_end_time)
     for _, id in ipairs(row.instance_id) do
-      if id == instanceId and moment >= tonumber(from) and moment < tonumber(to) then return row.value end
+      if id == instanceId and isFestive(row) then return row.value end
     end
   end
   return 1

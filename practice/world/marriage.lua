@@ -2,6 +2,7 @@
 -- had of weddings, gift boxes and babies. For weddings.lua and babies.lua:
 --   local couple, partner = coupleOf(dbid)      the partner's dbid; nothing when he isn't married
 --   ownCouple(player)                           the same, or a refusal
+--   spouse(dbid, couple)                        what the client is told about his partner
 --   tellAboutPartner(player)                    after a change that both see
 --   grantTitlesOfCouples(player)                after one that may bring him a title
 
@@ -49,7 +50,7 @@ end
 
 function on.play(player) player.entity:after(0.2, function() tellAboutPartner(player) end) end
 
-local function spouse(dbid, couple)
+function spouse(dbid, couple)
   local values = known(dbid).values
   return PbMarriageInfo { fere_dbid = dbid, fere_vocation = values.vocation, fere_name_bytes = values.name,
                           party_remain_count = couple.weddingsLeft }

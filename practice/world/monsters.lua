@@ -36,7 +36,7 @@ function settleMonster(kind, map, x, y, values)
 end
 
 function on.killed(player, monster)
-  if player and monster.loot then player:spray(monster, monster.loot) end
+  if player and monster.loot then player:spray(monster, dropsOf(monster.loot)) end
   if monster.comeBack then after(8, monster.comeBack) end
 end
 

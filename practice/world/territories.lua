@@ -51,26 +51,33 @@ local function titleOf(id, rank)
   end
 end
 
-local function takeTitle(player)
+local function titleToTake(player)
   local won = player.character.territoryTitle
+  return won and won.day == serverDay() and not won.isTaken and won
+end
+
+local function takeTitle(player)
+  local won = titleToTake(player)
+  if not won then return end
   won.isTaken = true
   command.title(player, won.title, now() - secondOfDay())
 end
 
--- What he hears of it, unless he has had the same title before.
+-- He hears of it once a login, unless he has had the same title before.
 local function titleNews(player)
-  local won = player.character.territoryTitle
-  if not won or won.day ~= serverDay() or won.isTaken then return false end
-  if hasTitle(player, won.title) then
-    takeTitle(player)
-    return false
+  local won = titleToTake(player)
+  if not won or player.hasHeardOf == won.day then return false end
+  player.hasHeardOf = won.day
+  if not hasTitle(player, won.title) then
+    return PbAllianceTitle { rank_id = won.rank, title_id = won.title, territory_id = won.territory, notice_type = TO_TAKE }
   end
-  return PbAllianceTitle { rank_id = won.rank, title_id = won.title, territory_id = won.territory, notice_type = TO_TAKE }
+  takeTitle(player)
+  return false
 end
 alliance.ACTION_ALLIANCE_TITLE_CHECK_REQ = titleNews
 
 function alliance.ACTION_ALLIANCE_TITLE_GAIN_REQ(player)
-  if titleNews(player) then takeTitle(player) end
+  takeTitle(player)
   return false
 end
 

@@ -96,6 +96,7 @@ function marriage.ACTION_MARRIAGE_BOOK_WEDDING(player, hour)
   couple.wedding = { day = serverDay(), hour = hour, guests = {}, applicants = {}, morePlaces = 0, mustHear = partner }
   if person(partner) then writeOfWedding(person(partner)) end
   announce()
+  tellPartner(player, "ACTION_MARRIAGE_QUERY_FERE_INFO", 0, spouse(player.character.dbid, couple))
   tellPartner(player, "ACTION_MARRIAGE_QUERY_WEDDING", OWN, infoOf(couple, true))
   local curious = person("Dorian")
   if partner ~= curious.character.dbid then

@@ -16,6 +16,7 @@ meet "both choose an hour"
 meet "he has booked"
 expect(function() return marriage.myWeddingInfo.is_booked_wedding end, "his hour on her page")
 expect(function() return client.PlayerDataManager.Instance.MailDataManager.NewMailCount == 1 end, "a letter about it")
+see "Weddings left: 1"
 stage "his hour is booked"
 tap "14:00-15:00"
 tap "Book it"
