@@ -5,6 +5,7 @@
 #include "common/nodes/TessikComponentUtils.h"
 #include "common/nodes/TessikLayoutUtils.h"
 #include "core/random/TessikMathUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "engine/Rectangle.h"
 #include "engine/system/preferences.h"
 #include "engine/world/WorldTest.h"
@@ -55,6 +56,16 @@ TEST_F(RenderHelpers, GeometryAlwaysAnswersNumbers) {
   auto sequence = TessikMathUtils::RandomSequence(5, 2)->items;
   std::ranges::sort(sequence);
   EXPECT_EQ(sequence, (std::vector{2, 3, 4, 5}));
+}
+
+TEST_F(RenderHelpers, WhatHasNoWeightIsNeverDrawn) {
+  const auto draw = [](const std::string& weights) {
+    return TessikMathUtils::GetRandomByWeight(TessikStringUtils::Convert2IntIntDict(weights));
+  };
+  for (int i = 0; i < 50; i++) EXPECT_EQ(draw("7:0,9:4,11:0"), 9);
+  EXPECT_EQ(TessikMathUtils::keyList, (std::vector{7, 9, 11}));  // scripts read them
+  EXPECT_EQ(draw("7:0"), 0);
+  EXPECT_EQ(TessikMathUtils::GetRandomByWeight(make<IntIntDictionary>()), 0);
 }
 
 TEST_F(RenderHelpers, ABodyBouncesOffAWall) {

@@ -68,17 +68,17 @@ int32_t TessikMathUtils::WeightedRandomWithAlreadyList(const Ref<List<int32_t>>&
 
 int32_t TessikMathUtils::GetRandomByWeight(const Ref<IntIntDictionary>& weight) {
   SCRIPTED_STATIC(TessikMathUtils, GetRandomByWeight, weight);
-  keyList.clear();
-  valueList.clear();
+  std::vector<int32_t> keys, weights;
   for (const auto& [key, one] : *weight) {
-    keyList.push_back(key);
-    valueList.push_back(one);
+    keys.push_back(key);
+    weights.push_back(one);
   }
-  const int32_t sum = sumOf(valueList);
+  keyList = keys;
+  valueList = weights;
+  const int32_t sum = sumOf(weights);
   const int32_t drawn = Random(0, sum);
-  int32_t reached = 0;
-  for (const auto& [key, one] : *weight)
-    if (drawn < (reached += one)) return key;
+  const int32_t place = drawn < sum ? placeByWeight(weights, drawn) : -1;  // a sum of 0 has none
+  if (place >= 0) return keys[place];
   eng::error(
       fmt("TessikMathUtils GetRandomByWeight 方法随机结果不正确，请查找原因！原因可能是参数weight的Count等于0.  "
           "weight.Count={0}   result=-10000   random={1}   sum={2}",
