@@ -138,10 +138,11 @@ void ArtifactInfoView::OnBagItemUpdate(int32_t bagType) {
 void ArtifactInfoView::OnClickUpgradeBtn() {
   SCRIPTED(OnClickUpgradeBtn);
   constexpr int32_t kAtTop = 64073, kTooFew = 64027;
-  const auto cost = _artifactData ? _artifactData->UpgradeStarLevelCondition() : nullptr;
+  if (!_artifactData) return;
+  if (_artifactData->StarLevel >= _artifactData->MaxStarLevel()) return TessikUtils::FloatTips(kAtTop);
+  const auto cost = _artifactData->UpgradeStarLevelCondition();
   if (!cost) return;
   const int32_t item = (*cost)[0], count = (*cost)[1];
-  if (_artifactData->StarLevel >= _artifactData->MaxStarLevel()) return TessikUtils::FloatTips(kAtTop);
   if (heldByPlayer(item) < count)
     return TessikUtils::FloatTips(kTooFew, GameData::item_helper::GetItemName(item).str(), count);
   EventDispatcher::TriggerEvent(ArtifactEvent::UPGRADE_STAR_COMFIRM, item, count, _artifactId);

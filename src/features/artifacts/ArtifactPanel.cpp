@@ -8,6 +8,7 @@
 #include "tables/growth/artifactHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleArtifact {
 
@@ -31,8 +32,10 @@ void ArtifactDecomposeView::SetData() {
 
 void ArtifactDecomposeView::UpdateDecomposeExp() {
   SCRIPTED(UpdateDecomposeExp);
+  const auto picked = _artifactList.picked();
+  setUsable(*_decomposeBtn.button, !picked.empty());
   OrderedMap<int32_t, int64_t> gained;
-  for (const auto& stack : _artifactList.picked()) {
+  for (const auto& stack : picked) {
     const auto gain = artifact_materials_helper::GetDecomposeItemGain(stack->Id());
     if (gain->Count() > 0) gained.getOrAdd(gain->keys[0]) += gain->values[0] * stack->StackCount();
   }

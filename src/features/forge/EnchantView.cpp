@@ -11,6 +11,7 @@
 #include "tables/item/enchantHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -30,10 +31,6 @@ constexpr uint32_t kLocked = 0;
 
 static Ref<GameData::enchant_random> rowOf(const EnchantLineView* view) {
   return GameData::enchant_random_helper::GetConfig(int32_t(view->line()->rand_cfg_id));
-}
-
-static void setUsable(KButton& button, bool isUsable) {
-  isUsable ? button.SetButtonActive() : button.SetButtonDisable(false);
 }
 
 void EnchantLineView::show(int32_t slot, const Ref<PbEnchant>& line) {

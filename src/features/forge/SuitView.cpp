@@ -13,6 +13,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleForge {
@@ -131,7 +132,7 @@ void SuitMainView::RefreshSuitAttr() {
   block_.show(isKnown);
   make_.show(isKnown);
   if (!isKnown) return;
-  state >= EquipSuitState::CanUpgrade ? make_->SetButtonActive() : make_->SetButtonDisable(false);
+  setUsable(*make_, state >= EquipSuitState::CanUpgrade);
 
   const int32_t suit = equip_suit_scroll_helper::GetSuitId(scroll());
   const int32_t worn = equip_suit_helper::GetEquipedSuitPartCount(suit);

@@ -17,6 +17,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleHandbook {
@@ -80,8 +81,8 @@ void HandbookMainView::OnEnable() {
   onQuick(false);
 
   const auto all = GameData::handbook_tabs_helper::GetAllTabs();
-  const auto first = std::ranges::find_if(
-      all->items, [](const auto& tab) { return handbook()->CardTabNoticeList->has(tab->id()); });
+  const auto first =
+      std::ranges::find_if(all->items, [](const auto& tab) { return handbook()->CardTabNoticeList->has(tab->id()); });
   const auto index = first == all->items.end() ? 0 : int32_t(first - all->items.begin());
   tabs_->Fill<CardButtonItem>(all);
   refreshDots();
@@ -161,7 +162,7 @@ void CardConvertView::refreshCount() {
   constexpr int32_t kOwned = 65150;
   const int64_t owned = _cardCfg ? handbook()->GetItemNumById(_cardCfg->item()) : 0;
   owned_->text(ExtensionUtil::ToLanguage(kOwned, owned));
-  owned > 0 && _selectedLv >= 0 ? convert_->SetButtonActive() : convert_->SetButtonDisable(false);
+  setUsable(*convert_, owned > 0 && _selectedLv >= 0);
 }
 
 void CardConvertView::onLevel(int32_t index) {
@@ -342,9 +343,7 @@ void HandbookItemGrid::Refresh() {
   refreshDot();
 }
 
-void HandbookItemGrid::refreshDot() {
-  dot_.show(record() && handbook()->ItemNoticeList->has(record()->Id()));
-}
+void HandbookItemGrid::refreshDot() { dot_.show(record() && handbook()->ItemNoticeList->has(record()->Id())); }
 
 void HandbookItemGrid::OnPointerClick(eng::PointerEvent* event) {
   SCRIPTED(OnPointerClick, event);

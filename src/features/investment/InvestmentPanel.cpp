@@ -18,7 +18,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "ui/widgets/whileResting.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -56,7 +56,7 @@ template<class Record> void ReturnItem<Record>::showReturn(Button state) {
                                                        : state == Button::DrawMore ? kDrawMore
                                                                                    : kDraw));
   const bool canDraw = state == Button::Draw || state == Button::DrawMore;
-  canDraw ? _drawButton->SetButtonActive() : _drawButton->SetButtonDisable(false);
+  setUsable(*_drawButton, canDraw);
 }
 
 void InvestmentPlanItem::OnEnable() { listen(InvestmentEvents::InvestmentUpdate, &InvestmentPlanItem::onUpdate); }
@@ -158,7 +158,7 @@ void InvestmentPlanView::Refresh() {
                          : ExtensionUtil::ToLanguage(kNotInvestedText));
   const bool hasHigher = investment_->hasHigherPlan();
   hasHigher ? invest_->SetButtonActive() : invest_->SetButtonDisable(true);
-  hasHigher ? openPlans_->SetButtonActive() : openPlans_->SetButtonDisable(false);
+  setUsable(*openPlans_, hasHigher);
 }
 
 // Who has invested goes on seeing the returns of his own plan.

@@ -12,6 +12,7 @@
 #include "tables/shop/mall_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 
 namespace ModuleMall {
@@ -66,7 +67,7 @@ void MysteryMallItem::UpdateLimitBuyNum() {
 
 void MysteryMallItem::UpdateBuyBtnState() {
   if (!record()) return;
-  mall().CanBuyMysteryItem(record()) ? _buyBtn->SetButtonActive() : _buyBtn->SetButtonDisable(false);
+  setUsable(*_buyBtn, mall().CanBuyMysteryItem(record()));
 }
 
 void MysteryMallItem::UpdateMallData(int32_t marketId) {

@@ -8,6 +8,7 @@
 #include "kernel/Method.h"
 #include "tables/system/functionTables.h"
 #include "ui/dialogs/questions.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -68,16 +69,18 @@ void RuneDecomposeView::OnSelectToggleSelected(int32_t filter, bool selected) {
 
 void RuneDecomposeView::UpdateMaterialValue() {
   SCRIPTED(UpdateMaterialValue);
+  const auto picked = _runeList.picked();
   int64_t essence = 0;
   int32_t shownItem = 0;  // there is room for one kind: the last
   OrderedMap<int32_t, int64_t> returned{{0, 0}};
-  for (const auto& stack : _runeList.picked()) {
+  for (const auto& stack : picked) {
     const auto rune = cast<RuneItemInfo>(stack);
     const int32_t item = rune->ItemsDecomposedGetId();
     essence += rune->MaterialsDecomposedGetNum();
     returned.getOrAdd(item) += rune->ItemsDecomposedGetNum();
     if (item > 0) shownItem = item;
   }
+  setUsable(*_decomposeBtn, !picked.empty());
   _materialDecomposedGetIcon->SetItemData(RuneDataManager::RUNE_ESSENCE_ID, 0);
   _materialDecomposeGetValueLabel->text("+" + toText(essence));
   showReturnedItem(shownItem, returned[shownItem]);

@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "tables/growth/sealHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleSeals {
@@ -165,10 +166,7 @@ void SealIntensifyView::UpdateButtonState() {
                                                         : kTooLittle,
                                                owned, _needMaterialNum));
   for (const Found<KButton> button : {_intensifyBtn.get(), _autoIntensifyBtn.get()})
-    if (seal && canPay && !isAtTop)
-      button->SetButtonActive();
-    else
-      button->SetButtonDisable(false);
+    setUsable(*button, seal && canPay && !isAtTop);
 }
 
 // ---- Strengthening

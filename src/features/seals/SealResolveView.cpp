@@ -6,6 +6,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleSeals {
@@ -93,9 +94,10 @@ void SealResolveView::OnToggleFilterChanged(KToggle* toggle, bool isOn) {
 
 void SealResolveView::UpdateResolveExp() {
   SCRIPTED(UpdateResolveExp);
+  const auto picked = _sealsList.picked();
   int64_t souls = 0;
-  for (const auto& stack : _sealsList.picked())
-    souls += stack->StackCount() * cast<SealItemInfo>(stack)->ResolveGetSoul();
+  for (const auto& stack : picked) souls += stack->StackCount() * cast<SealItemInfo>(stack)->ResolveGetSoul();
+  setUsable(*_resolveBtn, !picked.empty());
   _resolveGetsValue->text(toText(souls));
 }
 

@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/sealHelpers.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleSeals {
@@ -48,7 +49,7 @@ void DivineSoulItem::UpdateSoulInfo() {
       record() ? ofPlayer<SealDataManager>()->soulInfoDict->entries.tryGet(record()->id()) : nullptr;
   if (!soul) return;
   _soulItem = *soul;
-  _useBtn.rest(isUsedUp());
+  setUsable(*_useBtn.button, !isUsedUp());
   UpdateAttrInfo(_soulItem->used_num);
   UpdateExpProgressBar(_soulItem->used_num);
   if (isClickUpgradBtn) RequireUseSoul();
@@ -93,7 +94,7 @@ void DivineSoulItem::RequireUseSoul() {
   if (!isUsedUp() && itemRules::heldByPlayer(record()->id()) > 0)
     return SealManager::Instance()->RequireUseSealSoul(record()->id());
   ResetButtonState();
-  if (isUsedUp()) _useBtn.rest(true);
+  if (isUsedUp()) setUsable(*_useBtn.button, false);
   TessikUtils::FloatTips(isUsedUp() ? kUsedUp : kHasNone);
 }
 

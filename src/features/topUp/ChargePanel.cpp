@@ -17,6 +17,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/chargeTables.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleCharge {
@@ -94,7 +95,7 @@ void ChargeItem::showPackage() {
                            : ExtensionUtil::ToLanguage(isOwned ? 22009 : 22008, product.bind_diamond, daysLeft));
   _drawButton.show(isOwned);
   _drawButton->Label()->text(ExtensionUtil::ToLanguage(status == kShareWaits ? kDrawText : kDrawnText));
-  status == kShareWaits ? _drawButton->SetButtonActive() : _drawButton->SetButtonDisable(false);
+  setUsable(*_drawButton, status == kShareWaits);
 }
 
 void ChargeItem::showPlain() {

@@ -143,6 +143,7 @@ void SimpleTipsPanel::UpdatePosition(SimpleTipsView* tipsView, Vec3 position, in
   SCRIPTED(UpdatePosition, tipsView, position, direction, offset);
   pivotToward(tipsView->node().makeRect(), direction);
   tipsView->node().pos({position.x + offset.x, position.y + offset.y, tipsView->node().pos().z});
+  keepInside(tipsView->node());
 }
 
 }  // namespace ModuleCommonUI

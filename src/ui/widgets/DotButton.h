@@ -11,7 +11,6 @@ struct DotButton {
   template<class F> DotButton(ChildOrigin from, std::string_view path, F onClick)
       : button(from, path, onClick), dot(button, "sharedtishi") {}
   void followFunction(int32_t functionId);  // at each refresh, the same one
-  void rest(bool isResting) const;
 
   Child<KButton> button;
   Child<eng::Node> dot;

@@ -20,6 +20,7 @@
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoUtil.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
@@ -147,7 +148,7 @@ void ExploreMapPanel::UpdateFinalRewardState() {
   draw_.show(isDue || isDrawn);
   drawNotice_.show(isDue);
   drawText_->text(ExtensionUtil::ToLanguage(isDrawn ? kDrawn : kDraw));
-  isDrawn ? draw_->SetButtonDisable(false) : draw_->SetButtonActive();
+  setUsable(*draw_, !isDrawn);
   progress_.show(!isDue && !isDrawn);
   const auto explored = activity()->_groupMapInfo->entries.get(_curGroupId);
   const size_t total = explore_map_group_helper::GetCfgData(_curGroupId)->second_map()->size();

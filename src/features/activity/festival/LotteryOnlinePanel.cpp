@@ -6,6 +6,7 @@
 #include "features/activity/ActivityManager.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleActivity {
 
@@ -31,10 +32,7 @@ void LotteryOnlinePanel::RefreshNews() {
   constexpr int32_t kDraws = 13243;
   const int32_t draws = activity()->LotteryNum();
   _numText->text(ExtensionUtil::ToLanguage(kDraws) + toText(draws));
-  if (draws < 1)
-    _lotteryButton->SetButtonDisable(false);
-  else
-    _lotteryButton->SetButtonActive();
+  setUsable(*_lotteryButton, draws > 0);
   next_ = activity()->NextLotteryTimeStamp();
   startTimer(1000, 1000, &LotteryOnlinePanel::tick);
   tick();

@@ -6,6 +6,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleActivity {
 
@@ -69,10 +70,7 @@ void InstanceRewardDoublingFestivalActivityItem::RefreshButtonEnable() {
   const auto dungeons = record();
   if (!dungeons) return;
   const Date now = TessikTimeUtil::GetServerDateTime();
-  if (dungeons->OpenTimeStamp() < now && now < dungeons->EndTimeStamp())
-    _followButton->SetButtonActive();
-  else
-    _followButton->SetButtonDisable(false);
+  setUsable(*_followButton, dungeons->OpenTimeStamp() < now && now < dungeons->EndTimeStamp());
 }
 
 void InstanceRewardDoublingFestivalActivityItem::OnFollowButtonClick() {

@@ -8,6 +8,7 @@
 #include "kernel/Method.h"
 #include "tables/activity/activityHelpers.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleActivity {
 
@@ -99,9 +100,8 @@ void SignInFestivalActivityItem::UpdateState() {
   const bool hasPassed = record()->status() == public_config::ACTIVITY_STATUS_PASS;
   KButton& button = *state_.button();
   button.Label()->text(ExtensionUtil::ToLanguage(hasPassed ? kPassed : kDraw));
-  if (!hasPassed) return button.SetButtonActive();
-  state_.button().show(true);
-  button.SetButtonDisable(false);
+  setUsable(button, !hasPassed);
+  if (hasPassed) state_.button().show(true);
 }
 
 void SignInFestivalActivityItem::OnDrawButtonClick() {

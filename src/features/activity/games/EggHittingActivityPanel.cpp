@@ -16,7 +16,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/SystemInfoUtil.h"
-#include "ui/widgets/whileResting.h"
+#include "ui/widgets/restingButtons.h"
 
 using GameData::global_params_helper;
 using GameData::item_helper;
@@ -126,10 +126,7 @@ void EggHittingActivityPanel::UpdateTotalCostInfo() {
   totalPrice_->text(toText(int64_t(closed) * _activity->OpenEggPrice));
   _activity->RefreshCdTime =
       closed > 0 ? 0 : int64_t(Global::serverTimeStampSecond()) + global_params_helper::GetRefreshEggCDTime();
-  if (closed > 0)
-    hitAll_->SetButtonActive();
-  else
-    hitAll_->SetButtonDisable(false);
+  setUsable(*hitAll_, closed > 0);
 }
 
 void EggHittingActivityPanel::OnClickHitAllEggBtn() {
@@ -293,7 +290,7 @@ void EggHittingWelfareItem::UpdateStatus() {
   const bool isDrawn = status == public_config::ACTIVITY_STATUS_REWARD;
   progress_->text(ExtensionUtil::ToLanguage(kProgress, record()->curHitNums, record()->needHitNums));
   if (const auto label = draw_->Label()) label->text(ExtensionUtil::ToLanguage(isDrawn ? kDrawn : kDraw));
-  isDue ? draw_->SetButtonActive() : draw_->SetButtonDisable(false);
+  setUsable(*draw_, isDue);
   notice_.show(isDue);
 }
 

@@ -9,6 +9,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleActivity {
 
@@ -107,10 +108,7 @@ void LuckyLotteryPanel::Refresh() {
     condition_->text(ExtensionUtil::ToLanguage(kNextDraw, diamondsPerDraw - charged % diamondsPerDraw));
   charged_->text(ExtensionUtil::ToLanguage(kCharged) + toText(charged));
   drawsLeft_->text(ExtensionUtil::ToLanguage(kDrawsLeft) + toText(_data->RemainNum()));
-  if (_data->RemainNum() < 1)
-    start_->SetButtonDisable(false);
-  else
-    start_->SetButtonActive();
+  setUsable(*start_, _data->RemainNum() > 0);
 }
 
 // ---- A draw

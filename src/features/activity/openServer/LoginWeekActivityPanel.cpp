@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
@@ -96,10 +97,7 @@ void LoginWeekActivityRewardView::Show(const Ref<LoginWeekDailyReward>& day) {
   items_.show(day->Rewards(), PanelName::LoginWeekActivity);
   const auto numbers = dayNumbers_->below<eng::Image>(true);
   for (size_t i = 0; i < numbers.size(); i++) numbers[i]->node().active(int32_t(i) + 1 == day->day());
-  if (day->status() == public_config::ACTIVITY_STATUS_ACCOMPLISH)
-    _drawButton->SetButtonActive();
-  else
-    _drawButton->SetButtonDisable(false);
+  setUsable(*_drawButton, day->status() == public_config::ACTIVITY_STATUS_ACCOMPLISH);
 }
 
 void LoginWeekActivityRewardView::draw() {

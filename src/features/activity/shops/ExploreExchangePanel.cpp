@@ -11,6 +11,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 using GameData::item_helper;
@@ -83,10 +84,7 @@ void ExploreExchangeItem::Refresh() {
   const int32_t stock = goods->StockNum(), left = stock - goods->BoughtNum;
   limit_.show(stock > 0);
   limit_->text(ExtensionUtil::ToLanguage(kLimit) + ExtensionUtil::ToLanguage(kLeftOf, left, stock));
-  if (stock > 0 && left <= 0)
-    buy_->SetButtonDisable(false);
-  else
-    buy_->SetButtonActive();
+  setUsable(*buy_, stock <= 0 || left > 0);
 }
 
 void ExploreExchangeItem::OnBuyButtonClick() {

@@ -1,10 +1,11 @@
+#include "features/character/sheet/EquipmentsInfoView.h"
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "features/character/RoleInfoManager.h"
-#include "features/character/sheet/EquipmentsInfoView.h"
 #include "kernel/Method.h"
 #include "tables/growth/wingHelpers.h"
 #include "ui/panels/PanelName.h"
+#include "ui/tips/SystemInfoManager.h"
 
 namespace ModuleRoleInfo {
 
@@ -38,8 +39,12 @@ void EquipmentsInfoView::OnClickAutoUpgradeBtn() {
 }
 
 LevellingRun::Step EquipmentsInfoView::use(int32_t itemId, int64_t pieces) {
+  constexpr int32_t kTopLevelTip = 33300;
   RoleEquipmentData& wing = *_roleEquipmentInfo;
-  if (wing.MaxExp < 1) return LevellingRun::Step::AtTop;
+  if (wing.MaxExp < 1) {
+    SystemInfoManager::Instance()->Show(kTopLevelTip);
+    return LevellingRun::Step::AtTop;
+  }
   for (const auto& material : *wing.NormalMaterialList)
     if (material->Id() == itemId) material->StackCount(material->StackCount() - pieces);
   wing.CurExp += int32_t(pieces * GameData::wing_helper::GetMaterialAddExp(_equipType, itemId));

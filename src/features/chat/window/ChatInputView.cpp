@@ -21,6 +21,7 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -265,10 +266,6 @@ bool ChatInputView::CheckSendWorldChatCd(int32_t channel) {
 
 // ---- The buttons beside the text
 
-static void setUsable(const Child<KButton>& button, bool isUsable) {
-  isUsable ? button->SetButtonActive() : button->SetButtonDisable(false);
-}
-
 void ChatInputView::refreshButtons() {
   const bool isCross = isCrossChannel(_channel), isHidden = ofPlayer<ChatData>()->IsForbiddenCrossChat;
   _btnLocation.show(!isCross);
@@ -276,14 +273,14 @@ void ChatInputView::refreshButtons() {
   _btnCancelForbidden.show(isCross && isHidden);
 
   const bool isService = _channel == public_config::CHANNEL_ID_GSKF;
-  for (const auto* button : {&_btnChatBag, &_btnVoice, &_btnEmoji}) setUsable(*button, !isService);
+  for (const auto* button : {&_btnChatBag, &_btnVoice, &_btnEmoji}) setUsable(**button, !isService);
   const int32_t instance = GameSceneManager::GetInstance()->curInstanceID();
   const int32_t map = instance ? GameData::instance_helper::GetChapterType(instance) : 0;
   const bool isCampMap =
       map == GameData::ChapterType::CrossManorCamp || GameData::instance_helper::IsSeasonCrossManorChapterType(map);
-  setUsable(_btnLocation, _channel == public_config::CHANNEL_ID_CROSS_CAMP
-                              ? isCampMap
-                              : !isService && map != GameData::ChapterType::DevilCrack);
+  setUsable(*_btnLocation, _channel == public_config::CHANNEL_ID_CROSS_CAMP
+                               ? isCampMap
+                               : !isService && map != GameData::ChapterType::DevilCrack);
 }
 
 void ChatInputView::OnClickForbidden() {

@@ -16,6 +16,7 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/centredLists.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -93,10 +94,7 @@ void OfflineHangResultView1::RefreshInfo() {
   need_->text(ExtensionUtil::ToLanguage(kNeed, int32_t(all->get_back)));
   left_->text(toText(all->back_exp));
   for (const auto* button : {&once_, &all_}) {
-    if (all->get_back != 0)
-      (*button)->SetButtonActive();
-    else
-      (*button)->SetButtonDisable(false);
+    setUsable(**button, all->get_back != 0);
   }
   RefreshExpItem(BagType::ItemBag);
 }

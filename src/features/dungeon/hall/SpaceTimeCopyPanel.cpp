@@ -11,6 +11,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleCopy {
 
@@ -68,10 +69,7 @@ void SpaceTimeCopyPanel::showToken() {
   if (!stack) stack = ItemInfoCreator::CreateItemInfo(tokenId_, 0);
   if (!stack) return;
   token_->SetItemDataWithBaseItemInfo(stack);
-  if (stack->StackCount() < 1)
-    use_->SetButtonDisable(false);
-  else
-    use_->SetButtonActive();
+  setUsable(*use_, stack->StackCount() > 0);
 }
 
 void SpaceTimeCopyPanel::OnClickUse() {

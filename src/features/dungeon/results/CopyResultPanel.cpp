@@ -7,6 +7,7 @@
 #include "tables/instance/trialHelpers.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -52,10 +53,7 @@ void CopyResultSuccessView::RefreshBtn() {
   leaveSweep_.show(wasSwept);
   again_.show(wasSwept);
   if (!wasSwept) return;
-  if (sweep_->leave_times != 0)
-    again_->SetButtonActive();
-  else
-    again_->SetButtonDisable(false);
+  setUsable(*again_, sweep_->leave_times != 0);
 }
 
 void CopyResultSuccessView::UpdateParticle() {

@@ -10,6 +10,7 @@
 #include "tables/instance/rewardHelpers.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleCopy {
@@ -160,10 +161,7 @@ void ChallengeTowerPanel::RefreshBtnStartStatus() {
   if (!selected_) return;
   const bool isNext = selected_->id - 1 == cleared_;
   startLabel_->text(ExtensionUtil::ToLanguage(isNext ? kStartText : kNotNextText));
-  if (isNext)
-    start_->SetButtonActive();
-  else
-    start_->SetButtonDisable(false);
+  setUsable(*start_, isNext);
 }
 
 void ChallengeTowerPanel::OnClickStart() {

@@ -324,6 +324,7 @@ void CombineView::OnClickAdd() {
   SCRIPTED(OnClickAdd);
   if (!equip_.row) return;
   const Stacks found = equip_.candidates();
+  if (found.empty()) TessikUtils::FloatTips(kTooFew);
   for (int32_t i = 0; i < std::min<int32_t>(equip_.mostCells(), kBottom); i++)
     bottom_[i]->SetBaseItemInfo(size_t(i) < found.size() ? found[i] : nullptr);
   UpdateSuccessRate();

@@ -9,6 +9,7 @@
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/kit/eventRows.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -47,12 +48,9 @@ int64_t CombineItemView::GetMaxCount() const {
 
 void CombineItemView::choose(int64_t count) {
   count_ = std::clamp<int64_t>(count, 0, maxCount_);
-  const auto enable = [](KButton& button, bool isActive) {
-    isActive ? button.SetButtonActive() : button.SetButtonDisable(false);
-  };
-  enable(*minus_, count_ > 1);
-  enable(*plus_, count_ < maxCount_);
-  enable(*most_, count_ < maxCount_);
+  setUsable(*minus_, count_ > 1);
+  setUsable(*plus_, count_ < maxCount_);
+  setUsable(*most_, count_ < maxCount_);
   input_->text(toText(count_));
   UpdateCost();
   onNumChange.Invoke(count_);

@@ -12,6 +12,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/lists/ItemListGrid.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleGuild {
 using GameData::global_params_helper;
@@ -79,7 +80,7 @@ void GuildBossPanel::show(Phase phase) {
   openRow_.show(phase == Phase::IsOpen);
   overRow_.show(phase == Phase::IsOver);
   enter_.show(phase != Phase::Waits);
-  phase == Phase::IsOpen ? enter_->SetButtonActive() : enter_->SetButtonDisable(false);
+  setUsable(*enter_, phase == Phase::IsOpen);
   open_.show(false);
   price_.show(false);
   if (phase != Phase::Waits) return;

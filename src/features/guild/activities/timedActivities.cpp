@@ -6,6 +6,7 @@
 #include "tables/activity/daily_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleGuild {
 using GameData::daily_helper;
@@ -88,7 +89,7 @@ void GuildDefensePanel::RefreshEnterBtnStatus() {
   if (!fight || fight->enter_state > kIsOver) return;
   const bool isOver = fight->enter_state == kIsOver;
   enterLabel_->text(ExtensionUtil::ToLanguage(isOver ? kOver : kEnter));
-  isOver ? enter_->SetButtonDisable(false) : enter_->SetButtonActive();
+  setUsable(*enter_, !isOver);
 }
 
 // Only the last window.

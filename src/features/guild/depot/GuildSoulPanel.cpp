@@ -13,6 +13,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -133,7 +134,7 @@ void GuildSoulPanel::RefreshNexSpell() {
   SCRIPTED(RefreshNexSpell);
   constexpr int32_t kLearn = 20790, kTopLevel = 20808;
   learnLabel_->text(ExtensionUtil::ToLanguage(nextSpell_ ? kLearn : kTopLevel));
-  nextSpell_ ? learn_->SetButtonActive() : learn_->SetButtonDisable(false);
+  setUsable(*learn_, bool(nextSpell_));
   if (nextSpell_) return next_.show(nextSpell_->attri_id());
   next_.name->text(ExtensionUtil::ToLanguage(kTopLevel));
   next_.value.show(false);

@@ -10,6 +10,7 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleGuild {
 using GameData::daily_helper;
@@ -122,7 +123,7 @@ void GuildHegemonyView::RefreshEnterBtnStatus() {
   if (state > kIsOver) return;
   const bool isOver = state == kIsOver;
   enterLabel_->text(ExtensionUtil::ToLanguage(isOver ? kOver : kEnter));
-  isOver ? enter_->SetButtonDisable(false) : enter_->SetButtonActive();
+  setUsable(*enter_, !isOver);
   if (isOver) SystemInfoManager::Instance()->Show(kOverTip);
 }
 

@@ -11,6 +11,7 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -168,7 +169,7 @@ void GuildInfoView::OnAllianceSalaryChanged() {
   constexpr int32_t kDrawn = 53227, kDraw = 50006;
   const bool isDrawn = PlayerAvatar::Player()->alliance_salary == 1;
   drawLabel_->text(ExtensionUtil::ToLanguage(isDrawn ? kDrawn : kDraw));
-  isDrawn ? draw_->SetButtonDisable(false) : draw_->SetButtonActive();
+  setUsable(*draw_, !isDrawn);
   drawDot_.show(!isDrawn);
 }
 

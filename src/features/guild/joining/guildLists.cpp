@@ -4,6 +4,7 @@
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/fightForce.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -27,7 +28,7 @@ void ApplyButton::refresh() {
   if (!guild_) return;
   const bool hasApplied = guild_->applied_alliance != 0;
   label_->text(ExtensionUtil::ToLanguage(hasApplied ? kAppliedText : languageId_));
-  hasApplied ? button_->SetButtonDisable(false) : button_->SetButtonActive();
+  setUsable(*button_, !hasApplied);
 }
 
 void ApplyButton::apply() const {
@@ -98,7 +99,7 @@ void GuildBrowser::RefreshOneKeyApplyStatus(bool isApplied) {
   constexpr int32_t kApplyText = 20709;
   applyToAllDot_.show(!isApplied && GuildManager::Instance()->guildData()->isShowOnekeyApllyTips);
   applyToAllLabel_->text(ExtensionUtil::ToLanguage(isApplied ? kAppliedText : kApplyText));
-  isApplied ? applyToAll_->SetButtonDisable(false) : applyToAll_->SetButtonActive();
+  setUsable(*applyToAll_, !isApplied);
 }
 
 void GuildBrowser::OnClickOneKeyApplyBtn() {

@@ -10,6 +10,7 @@
 #include "ui/dialogs/numberPanels.h"
 #include "ui/kit/eventRows.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/restingButtons.h"
 
 namespace ModuleMarket {
 
@@ -71,10 +72,9 @@ void MarketOfferForm::ShowInput() {
 
 void MarketOfferForm::UpdateBtns() {
   SCRIPTED(UpdateBtns);
-  const auto enable = [](KButton& button, bool on) { on ? button.SetButtonActive() : button.SetButtonDisable(false); };
   countTxt->text(toText(_count));
-  enable(*_addBtn, _count < mostCount_);
-  enable(*_subBtn, _count > 1);
+  setUsable(*_addBtn, _count < mostCount_);
+  setUsable(*_subBtn, _count > 1);
   if (!alreadyClick) suggest();
 }
 

@@ -12,7 +12,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/lists/ItemListGrid.h"
-#include "ui/widgets/whileResting.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
@@ -76,14 +76,14 @@ void MarryPandoraView::SetBoxData(const Ref<PbBoxInfo>& boxes) {
   _boxInfo = boxes;
   showGifts();
   showDays();
-  ofPlayer<MarryData>()->IsMarried() ? buy_->SetButtonActive() : buy_->SetButtonDisable(false);
+  setUsable(*buy_, ofPlayer<MarryData>()->IsMarried());
 }
 
 void MarryPandoraView::Gift::show(bool hasBox, uint32_t drawn) const {
   constexpr int32_t kDraw = 50006, kDrawn = 53227;
   const bool waits = hasBox && drawn == 0 && ofPlayer<MarryData>()->IsMarried();
   label->text(ExtensionUtil::ToLanguage(hasBox && !waits ? kDrawn : kDraw));
-  waits ? button.button->SetButtonActive() : button.button->SetButtonDisable(false);
+  setUsable(*button.button, waits);
   button.dot.show(waits);
 }
 

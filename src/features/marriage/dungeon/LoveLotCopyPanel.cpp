@@ -27,7 +27,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/kit/lists/centredLists.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "ui/widgets/whileResting.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -158,7 +158,7 @@ void LoveLotCopyPanel::RequestPartnerBuy() {
 void LoveLotCopyPanel::OnCaptainChange() {
   SCRIPTED(OnCaptainChange);
   const bool isCaptain = ofPlayer<TeamData>()->IsMineCaptain();
-  isCaptain ? _challengeBtn.button->SetButtonActive() : _challengeBtn.button->SetButtonDisable(false);
+  setUsable(*_challengeBtn.button, isCaptain);
 }
 
 void LoveLotCopyPanel::OnChallenge() {

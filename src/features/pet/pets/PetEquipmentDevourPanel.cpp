@@ -10,6 +10,7 @@
 #include "tables/shop/vipHelpers.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -119,8 +120,10 @@ void PetEquipmentDevourView::UpdateVipLevel() {
 
 void PetEquipmentDevourView::UpdateDevourExp() {
   SCRIPTED(UpdateDevourExp);
+  const auto picked = stacks_.picked();
+  setUsable(*devour_, !picked.empty());
   int64_t sum = 0;
-  for (const auto& stack : stacks_.picked())
+  for (const auto& stack : picked)
     sum += stack->StackCount() * GameData::pet_equipment_devour_helper::GetItemDevourExpGeted(stack);
   exp_->text(ExtensionUtil::ToShort(sum * (100 + _vipAddRate) / 100));
 }

@@ -9,6 +9,7 @@
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
@@ -47,10 +48,7 @@ void FindFriendItem::OnFriendStateResp(uint64_t dbId) {
 
 void FindFriendItem::SetButtonState(bool flag) {
   SCRIPTED(SetButtonState, flag);
-  if (flag)
-    _addFriendBtn->SetButtonActive();
-  else
-    _addFriendBtn->SetButtonDisable(false);
+  setUsable(*_addFriendBtn, flag);
 }
 
 // ---- the search

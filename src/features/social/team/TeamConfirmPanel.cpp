@@ -8,6 +8,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/system/ParamCells.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -47,10 +48,7 @@ void TeamConfirmPanel::OnEnterMissionChange() {
   UpdateTime();
   _progressBar->Value(float(entry->ready_dbids.size()) / float(enteringTeam().GetTeamMemberList()->size()));
   showMembers();
-  if (isReady())
-    _enterBtn->SetButtonDisable(false);
-  else
-    _enterBtn->SetButtonActive();
+  setUsable(*_enterBtn, !isReady());
 }
 
 void TeamConfirmPanel::showMembers() {

@@ -12,6 +12,7 @@
 #include "tables/combat/monster_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -44,7 +45,7 @@ void TerritoryBossInfo::RefreshInfo() {
 void TerritoryBossInfo::showGo(bool isOpen, int32_t caption) {
   closed_.show(!isOpen && caption == kGo);
   go_->Label()->text(ExtensionUtil::ToLanguage(caption));
-  isOpen ? go_->SetButtonActive() : go_->SetButtonDisable(false);
+  setUsable(*go_, isOpen);
 }
 
 void TerritoryBossInfo::OnClickGo() {

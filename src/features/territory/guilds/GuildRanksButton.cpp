@@ -6,7 +6,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "ui/widgets/whileResting.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleManor {
@@ -31,7 +31,7 @@ static void sayWhyResting() {
 
 void GuildRanksButton::refresh() {
   const bool isRanked = isMember() && PlayerAvatar::Player()->alliance_rank_state == 0;
-  isRanked ? button_->SetButtonActive() : button_->SetButtonDisable(false);
+  setUsable(*button_, isRanked);
   if (!std::exchange(saysWhyResting_, true)) whileResting(*button_, sayWhyResting);
 }
 

@@ -11,6 +11,7 @@
 #include "tables/instance/rewardHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -49,7 +50,7 @@ bool TerritoryFightPanel::showEntrance(int32_t openDay) {
   const bool isSettling = PlayerAvatar::Player()->alliance_rank_state != 0;
   const bool isOldEnough = TessikTimeUtil::GetServerOpenDays() >= openDay;
   enter_->Label()->text(ExtensionUtil::ToLanguage(isSettling ? kRanksAreSettled : enterText_));
-  isOldEnough && !isSettling ? enter_->SetButtonActive() : enter_->SetButtonDisable(false);
+  setUsable(*enter_, isOldEnough && !isSettling);
   return isOldEnough || isSettling;
 }
 

@@ -18,6 +18,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleCrossManor {
@@ -58,10 +59,7 @@ void CrossManorInfoPanel::RefreshContent() {
   holder_->text(holder ? ExtensionUtil::ToLanguage(kHolder, holder->serverName) : ExtensionUtil::ToLanguage(kNobody));
   showFights();
   showSettlement();
-  if (GameData::holds(state->myCanEnterTerSet->items, _cfgData->id()))
-    enter_->SetButtonActive();
-  else
-    enter_->SetButtonDisable(false);
+  setUsable(*enter_, GameData::holds(state->myCanEnterTerSet->items, _cfgData->id()));
 }
 
 void CrossManorInfoPanel::showFights() {

@@ -22,6 +22,7 @@
 #include "tables/system/special_platform_helper.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleWelfare {
@@ -193,10 +194,7 @@ void BindMobilePanel::showWait() {
   constexpr int32_t kGetCode = 13286;
   const double left = waitLeft();
   _countDownText->text(left > 0 ? fmt("{0}s", int32_t(std::nearbyint(left))) : ExtensionUtil::ToLanguage(kGetCode));
-  if (left > 0 || !_canBind)
-    _getBtn->SetButtonDisable(false);
-  else
-    _getBtn->SetButtonActive();
+  setUsable(*_getBtn, _canBind && left <= 0);
 }
 
 bool BindMobilePanel::IsInternalPlatform() {
@@ -244,10 +242,7 @@ void BindMobilePanel::RefreshContentByBindState(const Ref<PbBindMobileInfo>& inf
   if (info->mobile_id != 0) _numInput.set(toText(info->mobile_id));
   RefreshReward(info->reward_num < kFirst);
   showWait();
-  if (_canBind)
-    _commitBtn->SetButtonActive();
-  else
-    _commitBtn->SetButtonDisable(false);
+  setUsable(*_commitBtn, _canBind);
 }
 
 void BindMobilePanel::RefreshReward(bool first_reward) {

@@ -8,6 +8,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMainUI {
@@ -40,8 +41,7 @@ void EfficiencyItem::RefreshInfo() {
   const auto stack = ItemInfoCreator::CreateItemInfo(itemId, itemRules::heldByPlayer(itemId));
   cell_->SetItemDataWithBaseItemInfo(stack);
   cell_->SetNumTextAnchor(int32_t(TextAlignment::MiddleRight));
-  if (stack->StackCount() != 0 || stack->BuyPrice()) return use_->SetButtonActive();
-  use_->SetButtonDisable(false);
+  setUsable(*use_, stack->StackCount() != 0 || stack->BuyPrice());
 }
 
 void EfficiencyItem::OnClickHandler() {

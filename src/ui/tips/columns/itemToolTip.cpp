@@ -7,6 +7,7 @@
 #include "items/BaseItemData.h"
 #include "items/BaseItemInfo.h"
 #include "items/itemTypes.h"
+#include "items/kinds/runes.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "script/ScriptTable.h"
@@ -39,9 +40,11 @@ void ItemBaseInfoContainer::fill() {
   if (appearance) state_->text(stateOf((*appearance->state())[0], (*appearance->state())[1]));
 }
 
+// A rune shows its own level in this place.
 int32_t ItemBaseInfoContainer::requiredLevel() const {
   const auto object = stack()->luaScritp;
   if (stack()->Type() == BagItemType::Rune && object) return object->get<int32_t>("level");
+  if (const auto rune = cast<RuneItemInfo>(stack())) return rune->Level();
   return stack()->ItemData ? stack()->ItemData->UsageLevelRequired() : 0;
 }
 

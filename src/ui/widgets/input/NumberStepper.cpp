@@ -1,6 +1,7 @@
 #include "ui/widgets/input/NumberStepper.h"
 
 #include "core/ExtensionUtil.h"
+#include "ui/widgets/restingButtons.h"
 
 NumberStepper::NumberStepper(ChildOrigin from, const Parts& parts)
     : shortText_(parts.shortText), sliderSnaps_(parts.sliderSnaps), restsAtEnds_(parts.restsAtEnds) {
@@ -31,11 +32,7 @@ void NumberStepper::set(int64_t value) {
 
 void NumberStepper::showButtons() const {
   const auto enable = [](const std::optional<Child<KButton>>& button, bool isOn) {
-    if (!button) return;
-    if (isOn)
-      (*button)->SetButtonActive();
-    else
-      (*button)->SetButtonDisable(false);
+    if (button) setUsable(**button, isOn);
   };
   enable(minus_, value_ > 1);
   enable(plus_, value_ < most_);

@@ -1,4 +1,11 @@
-#include "ui/widgets/whileResting.h"
+#include "ui/widgets/restingButtons.h"
+
+void setUsable(KButton& button, bool isUsable) {
+  if (isUsable)
+    button.SetButtonActive();
+  else
+    button.SetButtonDisable(false);
+}
 
 void whileResting(KButton& button, std::function<void()> sayWhy) {
   button.onPointerUp.AddListener([sayWhy = std::move(sayWhy)](KButton* tapped, eng::PointerEvent* event) {
