@@ -151,6 +151,7 @@ tap "Container_chakanhongbao/Button_gunbi"
 open(ACTIVITIES)
 tap "Give stones"
 see "Stones of the guild: 5 of 5"
+same(client.GameData.item_helper.GetMyMoneyCountByItemId(4002), 2)  -- he keeps what the boss doesn't take
 wait(0.5)
 stage "the boss"
 tap "Open"

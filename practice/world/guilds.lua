@@ -10,7 +10,7 @@ local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_
 local ITEM_BAG, GOLD, CONTRIBUTION, MEDAL, STONE, SWORD = 1, 1, 63, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
-local NOT_ALLOWED, NO_GUILD_FOUND, NO_ROOM, NOT_HERE = 35825, 35943, 2702, 36804
+local NOT_ALLOWED, NO_GUILD_FOUND, NO_ROOM, NOT_HERE, ENOUGH_STONES = 35825, 35943, 2702, 36804, 35807
 local MOST_MEMBERS, WORTH_OF_A_STONE = 30, 20
 local SALARIES = { 500, 400, 300, 200 }  -- by post
 
@@ -652,11 +652,14 @@ end
 
 function guild.ACTION_ALLIANCE_TOP_LEVEL_REQ() return PbAllianceDifficult { difficult_level = 1 } end
 
+local function stonesForBoss() return tonumber(tables.global_params[1098].value) end
+
+-- As many as the next one still lacks.
 function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
-  local one, stones = ownGuild(player), 0
-  for _, item in pairs(player:saved("bags")[ITEM_BAG]) do
-    if item.item_id == STONE then stones = stones + item.item_cnt end
-  end
+  local one = ownGuild(player)
+  local lacking = stonesForBoss() - bossOf(one).summon_stones
+  if lacking <= 0 then refuse(ENOUGH_STONES) end
+  local stones = math.min(owned(player, STONE), lacking)
   if stones == 0 then refuse(NO_STONES) end
   spend(player, STONE, stones)
   contribute(player, one, stones * WORTH_OF_A_STONE)
@@ -666,7 +669,7 @@ end
 
 function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
   local one = ownGuild(player, OPEN_BOSS)
-  local cost = tonumber(tables.global_params[1098].value)
+  local cost = stonesForBoss()
   if bossOf(one).summon_stones < cost then refuse(NO_STONES) end
   if challengesUsed(one, player.character) >= challengesAWeek() then refuse(NONE_LEFT) end
   one.boss = { summon_stones = one.boss.summon_stones - cost, entered_times = one.boss.entered_times + 1,
@@ -689,7 +692,7 @@ end
 function command.founder(player)
   give(player, GOLD, 100000)
   give(player, MEDAL, 1)
-  give(player, STONE, 5)
+  give(player, STONE, 7)
   give(player, SWORD, 1)
   player.entity.alliance_contribution = 1000
 end
