@@ -31,20 +31,25 @@ local essence = player.rune_essence
 tap "Upgrade"
 see "Lv.2"
 same(player.rune_essence < essence, true)
+tap "ToggleGroup_fuwenkongwei/Toggle_kongwei0"
+see "Type: Rune"
+see "Level: 2"
+press "Escape"
+gone "Type: Rune"
 tap "All runes"
 see "Open from the start"
 wait(0.3)
 stage "all runes"
 tap "Container_fuwenzonglan/Button_fanhuianniu"
 
--- Essence and weak runes are picked by themselves.
+-- Essence runes are picked by themselves, and those that could be inlaid are not.
 client.ExtensionUtil.Show(client.PanelName.Rune, 1)
 see "Rune of defence"
 wait(0.5)
 stage "runes to break up"
 essence = player.rune_essence
 tap "Button_yijianfenjie"
-expect(function() return player.rune_essence > essence and bag(RUNES):GetAllItemCount() == 1 end, "essence")
+expect(function() return player.rune_essence > essence and bag(RUNES):GetAllItemCount() == 3 end, "essence")
 
 client.ExtensionUtil.Show(client.PanelName.Rune, 2)
 see "300"

@@ -61,7 +61,7 @@ wait(0.3)
 stage "bonus of the seals"
 tap "Container_shuxingjiacheng/Button_close"
 
--- What is worn stays; the good ones are not picked.
+-- What is worn stays, and of the others the crystal alone is picked: it fits no part.
 tap "Container_beibaoge/Button_yijianfenjie"
 see "Up to rare"
 wait(0.3)
@@ -70,6 +70,7 @@ souls = player.signet_soul
 tap "Button_kaishifenjie"
 expect(function() return player.signet_soul > souls end, "souls")
 same(bag(WORN):GetAllItemCount(), 2)
+expect(function() return bag(SEALS):GetAllItemCount() == 13 end, "the other seals")
 tap "Container_shengyin/Container_top/Button_gunbi"
 gone "All seals"
 noComplaints()

@@ -61,7 +61,7 @@ return {
   { id = 1003, key = "gem_slots_unlock_stairs_m", value = "1:1,2:2" },
   { id = 1004, key = "gem_slots_unlock_vip_levels_m", value = "6:3" },
   { id = 1005, key = "equip_gem_slots_type_n", value = "1:1" },
-  { id = 1016, key = "item_type_to_chinese_name_m", value = "1:28001,2:28002,3:28003,5:28006,9:28007,10:28008,11:28009" },
+  { id = 1016, key = "item_type_to_chinese_name_m", value = "1:28001,2:28002,3:28003,4:28010,5:28006,8:28011,9:28007,10:28008,11:28009" },
   { id = 1057, key = "hang_up_item_id_i", value = "1201" },
   { id = 1058, key = "hang_up_time_limit_i", value = "20" },
   { id = 5022, key = "language_switch_s", value = "1:55207,en;2:55208,kr" },
