@@ -3,7 +3,7 @@
 local beasts = actions("myth_action_req", "OnMythResp")
 
 local BAG, PARTS, CAST = 8, 5, 4
-local NOT_YOURS, NOT_MORE, NO_ROOM, NOT_DRESSED, NOTHING_WORN = 5101, 5104, 2702, 5105, 5106
+local NOT_YOURS, NOT_MORE, NO_ROOM, NOT_DRESSED, NOTHING_WORN, FOUR_PIECES = 5101, 5104, 2702, 5105, 5106, 5107
 
 local function assisting(player) return player:saved("beasts") end
 local function wornBy(player, id)
@@ -112,7 +112,7 @@ function beasts.ACTION_MYTH_EQUIP_CAST_REQ(player, pieces)
     if not piece or piece.item_id ~= itemId then refuse(NOT_YOURS) end
     level, count = tables.mith_animals_equip[itemId].level, count + 1
   end
-  if count ~= CAST then refuse(NOT_YOURS) end
+  if count ~= CAST then refuse(FOUR_PIECES) end
   for cell in pairs(pieces) do bags.put(player, BAG, cell, nil) end
   bags.put(player, BAG, freeCell(player), { item_id = 13000 + 10 * math.min(level + 1, 5) + 1, item_cnt = 1 })
 end

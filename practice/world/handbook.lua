@@ -2,7 +2,7 @@
 
 local handbook = actions("handbook_req", "OnHandbookResp")
 
-local NOT_FOR_THAT, LEVEL_TOO_LOW = 2705, 2704
+local NOT_FOR_THAT, LEVEL_TOO_LOW, HIGHEST = 2705, 2704, 39412
 
 local function cards(player) return player:saved("cards") end
 local function combinations(player) return player:saved("combinations") end
@@ -22,7 +22,7 @@ end
 local function raiseCard(player, id)
   local row, level = tables.handbook_cards[id] or refuse(NOT_FOR_THAT), (cards(player)[id] or 0) + 1
   if player.entity.level < row.active_level then refuse(LEVEL_TOO_LOW) end
-  spend(player, row.item, row.star_cost[2][level] or refuse(NOT_FOR_THAT))
+  spend(player, row.item, row.star_cost[2][level] or refuse(HIGHEST))
   cards(player)[id] = level
   return PbHandbookInfo { card_id = id, level = level }
 end
