@@ -60,6 +60,7 @@ see "Worn"
 stage "swords compared"
 tap "Wear"
 holds(WORN, FLAME_SWORD, 1)
+same(bag(WORN):GetItemInfo(1).StrengthenLevel, 3)  -- as the sword before it: it belongs to the place
 see(mark(2, WORSE))
 tap "Container_weapon/Container_wupin"
 tap "Take off"

@@ -40,11 +40,12 @@ navigate(107)
 tap "Enchanting"
 tap("Container_enchant/Container_strengthenbottom/" .. piece(0))
 expect(function() return sword().IsEnchantPartUnlocked end, "the open part")
-for slot = 0, 1 do
+local function openPlace(slot)
   tap("Container_shuxing" .. slot .. "/Button_kaiqi")
   tap "Container_MessageBox/Container_middleCenter/Button_queding"
   expect(function() return #sword().EnchantList == slot + 1 end, "the line " .. slot + 1)
 end
+for slot = 0, 1 do openPlace(slot) end
 server.refuse("ACTION_ENCHANT_SLOT_LOCK_REQ", 2705)
 tap "Container_shuxing0/Toggle_quanxuan"
 see "That can't be done with it"
@@ -55,6 +56,13 @@ stage "enchanting"
 tap "Button_fumo"
 expect(function() return sword().EnchantList[2].rand_value ~= free end, "the new line")
 same(sword().EnchantList[1].rand_value, locked)
+
+-- Four lines have the points for the next tier.
+for slot = 2, 3 do openPlace(slot) end
+tap "Raise the tier"
+tap "Raise it"
+expect(function() return sword().EnchantStair == 2 end, "the next tier")
+see "150 points, and a"
 
 -- Cast soul
 tap "Cast soul"

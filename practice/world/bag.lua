@@ -41,7 +41,7 @@ local sizes = {
 }
 local bagsOfTables = { rune_data = RUNES, item_shengyin = SEALS, mith_animals_equip = BEASTS_GEAR }
 local bagsOfTypes = { [11] = CARDS } -- other items lie in the item bag
-local fixedCells = { [RUNES] = 60, [BEASTS_GEAR] = 60, [SEALS] = 60, [CARDS] = 60 }
+local fixedCells = { [RUNES] = 60, [BEASTS_GEAR] = 60, [SEALS] = 90, [CARDS] = 60 }
 local chests = { [104] = { { item_id = 101, item_cnt = 2 }, { item_id = 102, item_cnt = 1 } } }
 
 local function bagOf(player, type)
@@ -107,6 +107,7 @@ local function put(player, type, cell, item)
   local bag = bagOf(player, type)
   if item and item.item_cnt == 0 then item = nil end
   local change = not item and DELETE or bag[cell] and MODIFY or ADD
+  if type == WORN and change == DELETE and bag[cell] then keepWork(player, cell, bag[cell]) end
   bag[cell] = item
   items.tell(player, "ACTION_PKG_CELL_OPTION",
              PbCellOption { exec_type = change, pkg_type = type, cell_item = { cell_idx = cell, item_data = item } })
@@ -330,12 +331,17 @@ function equipment.ACTION_EQUIP_PUT_REQ(player, cell, itemId)
   local row = tables.item_equipment[itemId] or refuse(NOT_FOR_THAT)
   if player.entity.level < (row.level_need or 0) then refuse(LEVEL_TOO_LOW) end
   local old = bagOf(player, WORN)[row.subtype]
-  put(player, WORN, row.subtype, piece)
-  put(player, ITEM_BAG, cell, old)
+  if old then keepWork(player, row.subtype, old) end
+  put(player, WORN, row.subtype, takeWork(player, row.subtype, piece))
+  put(player, ITEM_BAG, cell, old and withoutWork(old))
   fire("wear", player, itemId)
 end
 
-function equipment.ACTION_EQUIP_OFF_REQ(player, cell, itemId) move(player, WORN, ITEM_BAG, cell, itemId, 1) end
+function equipment.ACTION_EQUIP_OFF_REQ(player, part, itemId)
+  local piece, cell = itemAt(player, WORN, part, itemId, 1), freeCell(player, ITEM_BAG) or refuse(NO_ROOM)
+  put(player, WORN, part)
+  put(player, ITEM_BAG, cell, withoutWork(piece))
+end
 
 function names.ACTION_CHANGE_NAME(player, name)
   name = trimmed(name)

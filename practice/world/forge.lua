@@ -1,14 +1,47 @@
--- The forge and the synthesis. What is worked into a piece are the fields of its message, so the bag keeps it.
+-- The forge and the synthesis. What is worked into a piece are the fields of its message, but it belongs to the place on
+-- the body: whatever is worn there has it. A character keeps in "places" what waits for the next piece.
 
 local forge = actions("equip_action_req", "OnEquipResp")
 local enchanting = actions("enchant_action_req", "OnEnchantResp")
 local casting = actions("cast_soul_action_req", "OnCastSoulResp")
 local synthesis = actions("combine_action_req", "OnCombineResp")
 
-local NOT_FOR_THAT, NO_PLACE_OPEN, NO_SOUL_YET, SYNTHESIS_FAILED = 2705, 2799, 2798, 30022
+local NOT_FOR_THAT, NO_PLACE_OPEN, NO_SOUL_YET, SYNTHESIS_FAILED, SOME_FAILED = 2705, 2799, 2798, 30022, 30023
 local UNLOCKED = 1 -- of an enchanted line
 
 local function partOf(piece) return tables.item_equipment[piece.item_id].subtype end
+
+-- ---- what belongs to a place
+
+local WORK = { "strenglevel", "strengexp", "inlays", "enchants", "part_open", "enchant_stair", "cast_soul", "suit_level" }
+
+local function withWork(piece, work)
+  local copy = {}
+  for field, value in pairs(piece) do copy[field] = value end
+  for _, field in ipairs(WORK) do copy[field] = work[field] end
+  return copy
+end
+
+function withoutWork(piece) return withWork(piece, {}) end
+
+function keepWork(player, part, piece)
+  local work = {}
+  for _, field in ipairs(WORK) do work[field] = piece[field] end
+  player:saved("places")[part] = next(work) and work
+end
+
+local function fitsSuit(row, level)
+  local scroll = (row.suit_id or {})[level]
+  local suit = scroll and tables.equip_suit[tables.equip_suit_scroll[scroll].suit_id]
+  return suit and row.quality >= (suit.quality_need or 0) and (row.equ_star or 0) >= (suit.star_need or 0)
+end
+
+-- Where nothing is kept, a piece brings what was worked into it before places had it.
+function takeWork(player, part, piece)
+  local worked = withWork(piece, player:saved("places")[part] or piece)
+  if not fitsSuit(tables.item_equipment[piece.item_id], worked.suit_level) then worked.suit_level = nil end
+  return worked
+end
 
 -- ---- what gear brings, with all that is worked into it
 
@@ -121,12 +154,20 @@ end
 
 -- ---- enchanting
 
+local COMMON, SPECIAL, PERFECT = 1, 3, 4  -- kinds of rolls
+local costColumns = { [COMMON] = "enchant_common", [SPECIAL] = "enchant_special", [PERFECT] = "enchant_perfect" }
+local worstRows = { [COMMON] = 1, [SPECIAL] = 3, [PERFECT] = 5 }
+local BEST_ROW, TOP_TIER, DUST = 5, 3, 4702
 local rolls = 0
 
-local function rolled(slot)
+-- Better material leaves the worse attributes out, and a higher tier brings higher values.
+local function rolled(slot, kind, tier)
   rolls = rolls + 1
-  local row = tables.enchant_random[rolls % 5 + 1]
-  return { slot_id = slot, rand_cfg_id = row.id, rand_value = row.range[1] + rolls % 7, lock_state = UNLOCKED }
+  local worst = worstRows[kind]
+  local row = tables.enchant_random[worst + rolls % (BEST_ROW - worst + 1)]
+  local low, high = table.unpack(row.range)
+  local value = low + (high - low) * tier / TOP_TIER * (rolls % 7) / 6
+  return { slot_id = slot, rand_cfg_id = row.id, rand_value = math.floor(value), lock_state = UNLOCKED }
 end
 
 local function enchant(player, part, change)
@@ -146,7 +187,7 @@ function enchanting.ACTION_ENCHANT_SLOT_OPEN_REQ(player, part, slot)
     local row = tables.enchant_data[part]
     spend(player, row.open_cost_id[slot], row.open_cost_num[slot])
     piece.enchant_stair = math.max(piece.enchant_stair or 0, 1)
-    table.insert(lines, rolled(slot))
+    table.insert(lines, rolled(slot, COMMON, piece.enchant_stair))
   end)
 end
 
@@ -162,24 +203,52 @@ end
 
 function on.newDay(player) player.entity.enchant_free_count = 0 end
 
+-- A free roll spares the dust; better material is used up all the same.
+local function payRoll(player, cost)
+  local rolled, costs = player.entity.enchant_free_count or 0, {}
+  local isFree = rolled < tonumber(tables.global_params[1065].value)
+  for i, item in ipairs(cost[1]) do
+    if not (isFree and item == DUST) then costs[item] = cost[2][i] end
+  end
+  spendAll(player, { costs })
+  if isFree then player.entity.enchant_free_count = rolled + 1 end
+end
+
 function enchanting.ACTION_ENCHANT_COMMON_REQ(player, part, kind)
-  local columns = { "enchant_common", nil, "enchant_special", "enchant_perfect" }
   enchant(player, part, function(piece, lines)
     local locked = 0
     for i, line in ipairs(lines) do
-      if line.lock_state == UNLOCKED then lines[i] = rolled(line.slot_id) else locked = locked + 1 end
+      if line.lock_state == UNLOCKED then
+        lines[i] = rolled(line.slot_id, kind, piece.enchant_stair)
+      else
+        locked = locked + 1
+      end
     end
     if #lines == 0 then refuse(NO_PLACE_OPEN) end
-    if (player.entity.enchant_free_count or 0) < tables.global_params[1065].value + 0 then
-      player.entity.enchant_free_count = (player.entity.enchant_free_count or 0) + 1
-    else
-      spendAll(player, { tables.enchant_cost[piece.enchant_stair * 10 + locked][columns[kind]] })
-    end
+    payRoll(player, tables.enchant_cost[piece.enchant_stair * 10 + locked][costColumns[kind]])
   end)
 end
 
+-- What the client shows as the score.
+local function pointsOf(lines)
+  local sum = 0
+  for _, line in ipairs(lines) do
+    local row = tables.enchant_random[line.rand_cfg_id]
+    local low, high = table.unpack(row.range)
+    local fewest, most = table.unpack(row.attri_grade_range)
+    sum = sum + fewest + (most - fewest) * (line.rand_value - low) / (high - low)
+  end
+  return sum
+end
+
 function enchanting.ACTION_ENCHANT_UP_STAIR_REQ(player, part)
-  enchant(player, part, function(piece) piece.enchant_stair = piece.enchant_stair + 1 end)
+  enchant(player, part, function(piece, lines)
+    local row, tier = tables.enchant_data[part], (piece.enchant_stair or 0) + 1
+    local points, tierOfPiece = at(row.enchanted_advance_score, tier), at(row.enchanted_advance_equip, tier)
+    if not points or pointsOf(lines) < points then refuse(NOT_FOR_THAT) end
+    if tables.item_equipment[piece.item_id].stairs < tierOfPiece then refuse(NOT_FOR_THAT) end
+    piece.enchant_stair = tier
+  end)
 end
 
 -- ---- cast soul
@@ -213,21 +282,28 @@ end
 
 local ITEM = 1
 
--- Equipment comes out the surer, the more pieces are worked in; anything else has one chance. What has failed is used up.
-local function succeeds(recipe, carried, worn)
-  local chance, count = recipe.success_rate, 0
-  if type(chance) == "table" then
-    for _ in pairs(carried) do count = count + 1 end
-    for _ in pairs(worn) do count = count + 1 end
-    chance = 0
-    for needed, percent in pairs(recipe.success_rate) do
-      if needed <= count then chance = math.max(chance, percent) end
-    end
+-- In percent. Equipment comes out the surer, the more pieces are worked in; anything else has one chance.
+local function chanceOf(recipe, carried, worn)
+  if type(recipe.success_rate) == "number" then return recipe.success_rate end
+  local chance, count = 0, 0
+  for _ in pairs(carried) do count = count + 1 end
+  for _ in pairs(worn) do count = count + 1 end
+  for needed, percent in pairs(recipe.success_rate) do
+    if needed <= count then chance = math.max(chance, percent) end
   end
-  return math.random(100) <= chance
+  return chance
 end
 
--- The chosen pieces come as their cells and items: those that he carries, and those that he wears.
+-- Each is drawn alone.
+local function successes(chance, times)
+  local made = 0
+  for _ = 1, times do
+    if math.random(100) <= chance then made = made + 1 end
+  end
+  return made
+end
+
+-- The chosen pieces come as their cells and items: those that he carries, and those that he wears. What fails is used up.
 function synthesis.ACTION_COMBINE_ITEM_REQ(player, kind, id, times, carried, worn)
   local recipe = kind == ITEM and tables.combine_items[id] or tables.combine_equips[id]
   local function eachPiece(visit)
@@ -237,12 +313,14 @@ function synthesis.ACTION_COMBINE_ITEM_REQ(player, kind, id, times, carried, wor
   eachPiece(bags.itemAt)
   spendAll(player, { recipe.materials, recipe.base_items, recipe.ext_cost }, times)
   eachPiece(bags.take)
-  if not succeeds(recipe, carried or {}, worn or {}) then
+  local made = successes(chanceOf(recipe, carried or {}, worn or {}), times)
+  if made == 0 then
     player:call("OnCombineResp", actionId "ACTION_COMBINE_ITEM_REQ", SYNTHESIS_FAILED, PbCombine { combine_id = id })
     return false
   end
   local product = kind == ITEM and recipe.complex[1][1] or next(recipe.complex)
-  give(player, product, times)
+  give(player, product, made)
+  if made < times then player:call("SysInfoResp", SOME_FAILED, { made, times }) end
   return PbCombine { combine_id = id }
 end
 
