@@ -13,8 +13,10 @@
 local BY_SERVER, BY_CLIENTS = 0, 2
 local STARTS, ENDS = 1, 0
 local TEAM = 2  -- a team_type
-local maps = { [3] = 33, [31] = 34, [32] = 35, [41] = 42, [51] = 52, [291] = 292 }  -- by instance: its own map is for one, whose client runs it
 local fights = {}  -- by place
+
+-- By instance. Its own map is for one player, whose client runs it.
+local maps = { [3] = 33, [31] = 34, [32] = 35, [41] = 42, [51] = 52, [291] = 292 }
 
 function isForTeams(instance) return instance.team_type == TEAM or maps[instance.id] ~= nil end
 function mapOfTeams(instance) return maps[instance.id] or instance.map_ids[1] end

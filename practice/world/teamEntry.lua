@@ -59,6 +59,7 @@ local function checkMember(member, instance, leader)
   checkEntry(member, instance)
 end
 
+-- If not, all read who can't.
 local function mayAllEnter(teamId, instance, leader)
   for _, member in ipairs(membersOf(teamId)) do
     local mayEnter, refusal = host.guarded(checkMember, member, instance, leader)
@@ -83,12 +84,12 @@ end
 local function enterTogether(entry)
   finish(entry)
   if not mayAllEnter(entry.team, entry.instance, entry.leader) then return end
-  local number, players, friends = newId(), {}, {}
+  local number, heroes, friends = newId(), {}, {}
   for _, member in ipairs(membersOf(entry.team)) do
-    table.insert(member.session and players or friends, member)
+    table.insert(member.session and heroes or friends, member)
   end
-  for _, player in ipairs(players) do enterInstance(player, entry.instance, number) end
-  if players[1] then follow(friends, players[1]) end
+  for _, hero in ipairs(heroes) do enterInstance(hero, entry.instance, number) end
+  if heroes[1] then follow(friends, heroes[1]) end
 end
 
 function mission.ACTION_ENTER_MISSION(player, id)
