@@ -49,6 +49,24 @@ local function join(player, one, action, codeOfOthers)
   tellAll(one, action, codeOfOthers, infoOf(one), player)
 end
 
+local function firstPlayerIn(one)
+  for place, dbid in ipairs(one.members) do
+    local member = person(dbid)
+    if member and member.session then return place end
+  end
+end
+
+-- Those from town lead no team, and keep none by themselves: the next player may want them.
+local function findCaptain(one)
+  local members, place = one.members, firstPlayerIn(one)
+  if place then
+    members[1], members[place] = members[place], members[1]
+    return tellAll(one, "ACTION_TEAM_CHANGE_CAPTAIN", members[1])
+  end
+  for _, dbid in ipairs(members) do person(dbid).entity.team_id = 0 end
+  teams[one.id] = nil
+end
+
 local function part(player, action)
   local one = teamOf(player)
   local wasCaptain = one.members[1] == player.character.dbid
@@ -58,11 +76,13 @@ local function part(player, action)
   player.entity.team_id = 0
   team.tell(player, action, 0)
   tellAll(one, action, player.character.dbid, PbTeamMember(card("PbTeamMember", player.character)))
-  if not one.members[1] then teams[one.id] = nil
-  elseif wasCaptain then tellAll(one, "ACTION_TEAM_CHANGE_CAPTAIN", one.members[1]) end
+  if wasCaptain or not firstPlayerIn(one) then findCaptain(one) end
 end
 
 function on.play(player) player.entity.team_id = 0 end
+function on.start()
+  for _, person in ipairs(townspeople()) do person.entity.team_id = 0 end  -- teams of an earlier run
+end
 function on.leave(player)
   if player.character and teamOf(player) then part(player, "ACTION_TEAM_LEAVE") end
 end

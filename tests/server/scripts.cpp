@@ -115,6 +115,31 @@ TEST(PracticeServer, TakesAWholeTeamIntoADungeonOrNobody) {
   host.server.run("assert(tom.run.isOver and ann.run.isOver and #entities(ann.map, 'Monster') == 0)");
 }
 
+TEST(PracticeServer, GivesATeamToItsNextPlayerAndLetsTownspeopleGo) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker first(host.server, "tom");
+  host.server.run("command.play(player) tom = player");
+  const Walker second(host.server, "ann");
+  host.server.run(R"(
+    command.play(player)
+    ann = player
+    function ask(player, action, ...) fire("team_action_req", player, actionId(action), { ... }) end
+    ask(tom, "ACTION_TEAM_CREATE")
+    ask(tom, "ACTION_TEAM_INVITE", person("Falk").character.dbid))");
+  host.server.advance(2);
+  host.server.run(R"(
+    local falk, id = person "Falk", tom.entity.team_id
+    ask(ann, "ACTION_TEAM_ACCEPT_INVITE", id)
+    assert(falk.entity.team_id == id and ann.entity.team_id == id)
+    ask(tom, "ACTION_TEAM_LEAVE")
+    ask(ann, "ACTION_TEAM_KICK", falk.character.dbid)
+    assert(falk.entity.team_id == 0, "she leads the team now")
+    ask(falk, "ACTION_TEAM_ACCEPT_INVITE", id)
+    ann:leave()
+    assert(falk.entity.team_id == 0))");
+}
+
 // A file in place of its folder stands for a full disk.
 TEST(PracticeServer, TellsPlayersWhileNothingCanBeKept) {
   TestEngine engine;
