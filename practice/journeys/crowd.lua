@@ -28,7 +28,7 @@ wait(1)
 stage "all dead"
 
 for _, id in ipairs(ids) do
-  server.dismiss(id)
+  server.remove(id)
   expect(function() return not find(id) end, "its leaving")
 end
 wait(6)

@@ -29,6 +29,14 @@ wait(0.1)
 local left = wolf.cur_hp
 expect(function() return wolf.cur_hp < left - 60 end, "his return to the fight")
 stage "goes on"
+server.remove(wolf.id)
+
+-- On his way to the next one somebody stands exactly before him.
+local someone = server.rival("Morwen", 0, -2)
+local farWolf = shown(server.wolf(0, -10, 5000))
+player.lock_target_id = farWolf.id
+expect(function() return farWolf.cur_hp < 5000 end, "his way round her")
+server.remove(someone)
 press "Space"
 expect(function() return not player.is_auto_fight_mode end, "the free mode")
 
@@ -48,7 +56,7 @@ tap "All"
 tap "Container_qiehuanmoshi/Container_heping"
 expect(function() return player.lock_target_id ~= rival.id and player.lock_target_id ~= 0 end, "another target")
 press "Space"
-server.dismiss(rival.id)
+server.remove(rival.id)
 
 server.travel(2, 16, 8)
 expect(function() return not player.skillManager.inServerMode and player.actor and player.isInSpace end, "the cave")

@@ -18,9 +18,9 @@ end
 areShown(21, 30)
 wait(1)
 stage "ten of thirty"
-server.dismiss(table.remove(others))
+server.remove(table.remove(others))
 areShown(20, 29)
-for _, id in ipairs(others) do server.dismiss(id) end
+for _, id in ipairs(others) do server.remove(id) end
 
 local map = client.GameSceneManager.GetInstance().sceneGameObjects[1]
 for _, quality in ipairs { 1, 3 } do

@@ -17,4 +17,3 @@ function command.company(player, kind, number)
 end
 
 function command.alter(_, id, values) entity(id):set(values) end
-function command.dismiss(_, id) entity(id):remove() end

@@ -5,7 +5,7 @@ function command.rival(player, name, dx, dy)
   local hero = player.entity
   return spawn("Avatar", hero.map, hero.x + dx, hero.y + dy, {
     name = name, level = 7, vocation = 2, cloth_dress_id = 201, weapon_dress_id = 211, cur_hp = 800, max_hp = 1000,
-    map_camp_id = 2, alliance_id = 1, alliance_name = "Night Watch" }).id
+    map_camp_id = 1, alliance_id = 1, alliance_name = "Night Watch" }).id
 end
 
 -- A drop that takes so many milliseconds to pick up.

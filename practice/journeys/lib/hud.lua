@@ -106,7 +106,7 @@ function hud.meetRival()
   stage "another player"
   server.entitle(rival.id, 0)
   gone "Newcomer"
-  server.dismiss(rival.id)
+  server.remove(rival.id)
   gone "Morwen"
 end
 

@@ -78,7 +78,7 @@ return {
   { id = 5603, key = "inst_client_level_limit_m", value = "2:60" },  -- the tower asks for no more than the last level
   { id = 1131, key = "break_read_bar_state_l", value = "0,5" },
   { id = 1173, key = "rotation_y_i", value = "0" },
-  { id = 1134, key = "lock_drop_item_distance_i", value = "500" },
+  { id = 1134, key = "lock_drop_item_distance_i", value = "3000" },
   { id = 1030, key = "locked_fx_i", value = "1" },
   { id = 1139, key = "exp_buff_id_m", value = "901:50" },
   { id = 1154, key = "auto_mount_duration_f", value = "3" },

@@ -44,7 +44,14 @@ void CharacterController::leaveObstacles(Vec3 before, std::vector<Handle<Collide
     if (std::find(obstacles.begin(), obstacles.end(), deepest.other) == obstacles.end())
       obstacles.emplace_back(deepest.other);
     node().pos(node().pos() + wayOut(deepest));
+    if (deepest.other->node().get<CharacterController>()) node().pos(node().pos() + sidestep(deepest));
   }
+}
+
+// Who walks straight at the middle of another character would stand before him for ever.
+Vec3 CharacterController::sidestep(const Overlap& body) {
+  constexpr float kShare = 0.01f;  // of the step that was taken back; the round body does the rest
+  return Vec3::up.cross(body.normal) * (body.depth * kShare);
 }
 
 // The body of another character takes back no more than the step that led into it. Two who stand on one spot would push

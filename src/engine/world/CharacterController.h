@@ -23,6 +23,7 @@ class CharacterController : public CapsuleCollider {
  private:
   void leaveObstacles(Vec3 before, std::vector<Handle<Collider>>& obstacles);
   float stepInto(const Overlap& body, Vec3 before) const;
+  static Vec3 sidestep(const Overlap& body);
   Vec3 wayOut(const Overlap& overlap);
   bool canStandOn(const Overlap& overlap) const;
   int32_t touched_ = 0;

@@ -150,7 +150,10 @@ bool EntityPlayerAI::ProcSearchDropItem(float search_range, const Ints& typeList
     distance = groundDistanceTo(drop->position());
   }
   if (!nearest) return false;
-  avatar()->SetLockDropItemIdByAI(nearest->id, false, false);
+  const Ref<EntityAvatar> hero = avatar();
+  hero->SetLockDropItemIdByAI(nearest->id, false, false);
+  if (hero->lock_drop_item_id() != nearest->id) return false;  // it lies too far away to be locked
+  hero->has_lock_item = true;                                  // a tap may have locked it before
   blackBoard->movePoint = nearest->position();
   return true;
 }

@@ -12,6 +12,7 @@
 #include "net/TessikWorld.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "world/ai/aiKinds.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 
@@ -76,6 +77,18 @@ TEST_F(Things, OnlyOneWithTheRightPicksAServersDrop) {
   game.run(0.2);
   EXPECT_EQ(heard("picking_server_item_req"), 1);
   EXPECT_EQ(heard("pickup_item_req"), 0);
+}
+
+// Else the automatic fight would wait for it for ever.
+TEST_F(Things, TheAutomaticFightFetchesOnlyWhatItCanLock) {
+  const auto ai = cast<EntityPlayerAI>(player->entityAI);
+  const auto item = drop<EntityDropItemServer>("DropItem", {35, 0, 0});
+  EXPECT_FALSE(ai->ProcSearchDropItem(50, make<List<int32_t>>()));
+  item->SetPosition(player->position() + Vec3(5, 0, 0));
+  player->SetLockDropItemId(item->id, false);  // as a tap does
+  EXPECT_FALSE(player->has_lock_item);
+  EXPECT_TRUE(ai->ProcSearchDropItem(50, make<List<int32_t>>()));
+  EXPECT_TRUE(player->has_lock_item);
 }
 
 TEST_F(Things, NoModelStaysBehind) {
