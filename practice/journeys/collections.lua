@@ -5,7 +5,6 @@ local features = play "lib/features"
 local player, data, panels = client.PlayerAvatar.Player, client.PlayerDataManager.Instance, client.PanelManager.Instance
 local EXPERIENCE = 60
 local GROWTH, WOLF_CARD, BOAR_CARD, BEAR_CARD, STAR_STONE = 170, 5101, 5102, 5103, 5110
-local FOURTH_LEVEL = 1473 -- the function that leads there
 
 local function open(name)
   features.open(GROWTH)
@@ -123,7 +122,7 @@ seeSuccess "Fighter"
 server.set { vocation_level = 3, exp = 300 }
 seeSuccess "Knight"
 server.give(STAR_STONE, 1)
-client.GameData.function_helper.Navigate(client.GameData.function_helper.GetFunction(FOURTH_LEVEL), {})
+open "Vocation"
 see "0 of 2 stars are lit"
 stage "stars"
 tap "Container_zhuanzhijingdu0/Container_jingdu0/Container_tubiao"

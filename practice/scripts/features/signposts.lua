@@ -1,9 +1,11 @@
 -- A signpost is a button, or a line of a list, that leads to a feature with tabs of its own. Its row has no panel (-2);
 -- its arguments are the id of that feature, and what the feature is opened with. It shows the feature's red dot.
--- The guild's button leads a player without one to the guilds that he can join.
+-- The guild's button leads a player without one to the guilds that he can join, and "Vocation" to the page of his next
+-- level: the first levels have tasks, the others stars.
 
 local NO_PANEL = -2
 local GUILD, GUILDS_TO_JOIN = 83, 88
+local VOCATION, VOCATION_PAGES, LAST_PAGE = 147, 1470, 4
 local functions, dots = client.GameData.function_helper, client.GameData.Function
 
 local function goalOf(post) return tonumber(post.__args[1]) end
@@ -14,11 +16,16 @@ local function follow(post)
   functions.Navigate(functions.GetFunction(goalOf(post)), arguments)
 end
 
+local function pageFor(player, row)
+  if row.__id == GUILD and player.alliance_state == 0 then return functions.GetFunction(GUILDS_TO_JOIN) end
+  if row.__id ~= VOCATION then return row end
+  return functions.GetFunction(VOCATION_PAGES + math.min(math.max(player.vocation_level, 1), LAST_PAGE))
+end
+
 local navigate
 navigate = replace("GameData.function_helper.Navigate", function(row, arguments)
   if row.__panel == NO_PANEL then return follow(row) end
-  local seeksGuild = row.__id == GUILD and client.PlayerAvatar.Player.alliance_state == 0
-  navigate(seeksGuild and functions.GetFunction(GUILDS_TO_JOIN) or row, arguments)
+  navigate(pageFor(client.PlayerAvatar.Player, row), arguments)
 end)
 
 local check
