@@ -16,7 +16,7 @@ class Server {
     std::string memory;     // the file that keeps the accounts from run to run; without it they are forgotten
     std::string published;  // a folder with update packs and their lists, served before "web"
     int port = 0, gamePort = 0, webPort = 0;                            // 0: any free ones
-    int hoursEast = 8;                                                  // its clock is so far ahead of Greenwich
+    int secondsEast = 8 * 3600;                                         // its clock is so far ahead of Greenwich
     std::function<void(const std::string& event)> tell = [](auto&) {};  // one call at a time; "error: ..." of scripts
   };
   explicit Server(Setup setup);

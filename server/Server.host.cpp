@@ -169,7 +169,7 @@ void Server::offerTools() {
                  [this](const Datum& arguments) { return propertyNames(definitions_.type(arguments.item(0).text())); });
   scripts_.offer("ticket", [this](const Datum& arguments) { return newTicket(arguments.item(0).text()); });
   scripts_.offer("gamePort", [this](const Datum&) { return int64_t(gamePort()); });
-  scripts_.offer("hoursEast", [this](const Datum&) { return int64_t(setup_.hoursEast); });
+  scripts_.offer("secondsEast", [this](const Datum&) { return int64_t(setup_.secondsEast); });
   scripts_.offer("actionId", [](const Datum& arguments) {
     const auto entry = enumTypeOf(action_config()).entry(arguments.item(0).text());
     if (!entry) throw MissingKey("there is no action " + arguments.item(0).text());

@@ -23,12 +23,12 @@ static void keepTime(practice::Server& server, const sigset_t& end) {
   }
 }
 
-// Players see the time of this machine. The client counts its zone in whole hours.
-static int localHoursEast() {
+// Players see the time of this machine.
+static int localSecondsEast() {
   const std::time_t now = std::time(nullptr);
   std::tm local{};
   localtime_r(&now, &local);
-  return int(local.tm_gmtoff / 3600);
+  return int(local.tm_gmtoff);
 }
 
 // Plays with the content until it is interrupted. The first line names its ports; then there is one for each event.
@@ -45,7 +45,7 @@ int main(int argc, char** argv) {
         .content = argv[1], .memory = state + "/accounts.lua", .published = state + "/published"};
     if (argc > 3) setup.port = parse<int32_t>(argv[3]);
     if (argc > 4) setup.webPort = parse<int32_t>(argv[4]);
-    setup.hoursEast = localHoursEast();
+    setup.secondsEast = localSecondsEast();
     setup.tell = tell;
 
     sigset_t end;  // waited for by this thread alone

@@ -1,6 +1,9 @@
 -- The server's clock. In tests it moves with the client's frames.
 
-local time, began = 0, os.time()
+-- The client knows zones of whole hours only: in one with half an hour the server's clock is ahead by that half.
+local zone = host.secondsEast()
+secondsEast = zone // 3600 * 3600
+local time, began = 0, os.time() + zone % 3600
 local timers = {}  -- the next one last
 
 local Timer = {}
@@ -14,8 +17,6 @@ local function schedule(timer, due)
   table.insert(timers, place, timer)
   return timer
 end
-
-secondsEast = host.hoursEast() * 3600
 
 -- Seconds since 1970, with their fraction.
 function now() return began + time end
