@@ -1,23 +1,13 @@
 -- The guild's evenings: the dinner with its lucky bags, the defence, and the fight for the hegemony.
 
 play "lib/fresh"
-local run, walk = play "lib/run", play "lib/walk"
+local run, walk, setClock = play "lib/run", play "lib/walk", play "lib/clock"
 local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData.function_helper
 local DINNER, DEFENCE, HEGEMONY = 95, 96, 97
 local player = client.PlayerAvatar.Player
 
--- Each new hour would announce its activities.
-for _, moment in ipairs { "Notice", "TenMinNotice", "OpenNotice" } do
-  replace("Modules.Data.DailyForecastData.Check" .. moment, function() end)
-end
-
 server.join "Stone Tower"
 expect(function() return player.alliance_state == 1 end, "a guild")
-
-local function setClock(weekday, hhmm)
-  local moment = server.nextTime(weekday, hhmm)
-  expect(function() return client.Global.serverTimeStampSecond >= moment end, "the hour")
-end
 
 local function open(activity) functions.Navigate(functions.GetFunction(activity), nil) end
 
@@ -59,7 +49,7 @@ run.leave()
 setClock(5, 2005)
 open(DEFENCE)
 enter "the defence's page"
-see "Wave"
+see "Wave 1"
 stage "the defence"
 tap "Rewards"
 see "Rewards by place"

@@ -2,6 +2,7 @@
 -- brings.
 
 play "lib/fresh"
+local setClock = play "lib/clock"
 local functions, scenes = client.GameData.function_helper, client.GameSceneManager.GetInstance()
 local player, data = client.PlayerAvatar.Player, client.PlayerDataManager.Instance
 local HEGEMONY, BOSSES, TREASURE, ALL, MAP = 195, 193, 194, 191, 173
@@ -20,6 +21,7 @@ end
 server.founder()
 client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "BraveGeese"
 expect(function() return player.alliance_state == 1 end, "his guild")
+setClock(7, 1905)
 server.holdTerritory(3, 2000)
 
 -- Each territory has its titles, and the members of the guild that holds it.
@@ -47,11 +49,13 @@ gone(lit:format(1))
 wait(0.5)
 stage "the treasure"
 tap "Enter"
+see "It isn't open now"
+setClock(7, 2005)
+tap "Enter"
 arrive(2303)
 see "Wave"
 see "1/2"
-see "1.Falk"
-see "2.Dorian"
+see "1.Practice"
 wait(0.5)
 stage "the fight about the treasure"
 leave()
@@ -63,16 +67,17 @@ see "Players"
 wait(0.5)
 stage "the rewards of the hegemony"
 tap "Container_ManorRankRewardPanel/Container_zhuxianboss/Button_gunbitanchuang"
+setClock(7, 2105)
 tap "Enter"
 arrive(2401)
-see "1.Rosefield"
-see "6.Clara"
+see "1.Amberwood"
+see "1.Falk"
 wait(0.5)
 stage "the fight of the territories"
 tap "Container_ManorHegemonyBattlePanel/Container_lingdizhengba/Button_suoanniu"
-gone "1.Rosefield"
+gone "1.Amberwood"
 tap "Container_ManorHegemonyBattlePanel/Container_lingdizhengba/Button_shenanniu"
-see "1.Rosefield"
+see "1.Amberwood"
 leave()
 
 -- The bosses: a territory, one of them, what it drops; he follows it and goes there.
@@ -143,8 +148,8 @@ expect(function() return player.money_gold == items + 3000 end, "both rewards")
 gone "Container_manor_11/Image_baoxiangicon"
 
 -- At midnight the strongest guilds get the territories. His own isn't one of them.
-server.clock(11, 0, 0, 0)
-wait(1.5)
+setClock(1, 0)
+wait(1)
 open(ALL)
 see "Silver Owls"
 gone "BraveGeese"

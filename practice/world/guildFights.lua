@@ -54,10 +54,18 @@ local function addDamage(player, damage)
   tellDamage(player.run.fight)
 end
 
+-- Three wolves come first, then their leader.
+function tellWaves(player)
+  local slain = player.run.slain and player.run.slain.count or 0
+  mission.tell(player, "ACTION_MISSION_GET_MONSTER_WAVES", PbMonsterWaves { waves = slain < 3 and 1 or 2 })
+  mission.tell(player, "ACTION_MISSION_REMAINDER_MONSTER_NUM", PbMonsterNums { nums = math.max(4 - slain, 0) })
+end
+
 inside[DEFENCE] = function(player)
   local fight = fightOf(player)
   if fight.day ~= serverDay() then fight.day, fight.damage = serverDay(), {} end
   player.run.fight = fight
+  tellWaves(player)
   tellDamage(fight)
 end
 
@@ -102,7 +110,9 @@ end
 
 -- Of what the client fights the server hears when it is dead.
 function on.slain(player, monsterId)
-  if player.run.instance.id == DEFENCE and player.run.fight then addDamage(player, healthOf(monsterId)) end
+  if player.run.instance.id ~= DEFENCE or not player.run.fight then return end
+  tellWaves(player)
+  addDamage(player, healthOf(monsterId))
 end
 
 -- ---- The dinner

@@ -1,12 +1,11 @@
 -- The territories: three that guilds hold, and the map that servers fight for. Their bosses are those of bosses.lua,
--- and each that falls adds to somebody's score. The fights about the treasure and the hegemony are the client's.
+-- and each that falls adds to somebody's score.
 
 local manor = actions("territory_action_req", "OnTerritoryResp")
 local alliance = actions("alliance_action_req", "OnAllianceResp")
 local cross = actions("crossterritory_action_req", "OnCrossTerritoryResp")
-local mission = actions("mission_action_req", "OnMissionResp")
 
-local OURS, TREASURE, HEGEMONY, GUILDS_BOSS, SERVERS_BOSS = 1, 23, 24, 22, 26  -- the server, and types of instances
+local OURS, GUILDS_BOSS, SERVERS_BOSS = 1, 22, 26  -- the server, and types of instances
 local NOTHING, TO_TAKE = 35811, 3  -- an error; a kind of news about a title
 
 -- ---- The territories of guilds: who holds each, and with what score
@@ -24,6 +23,8 @@ local function guildOf(territory)
     if territory and guild.dbid == territory.guild then return guild, rank end
   end
 end
+
+function guildOfTerritory(id) return (guildOf(held()[id])) end  -- for other files
 
 local function territoryOf(player)
   for id = 1, 3 do
@@ -149,42 +150,6 @@ function manor.ACTION_TERRITORY_FIGHT_RANK_REQ(_, id, count)
   return PbFightRankDatas { rank_datas = ranks }
 end
 
--- They are always open, for members of guilds.
-local function isOpenTo(player)
-  if (player.entity.alliance_state or 0) ~= 1 then return false end
-end
-manor.ACTION_TERRITORY_HEGEMONY_REQ = isOpenTo
-manor.ACTION_TERRITORY_TREASURE_REQ = isOpenTo
-
--- ---- The fights: what others do there is made up
-
-local rivals = { "Falk", "Dorian", "Anna", "Edda", "Bertram", "Clara", "Ilse" }
-
-local function ranked(points, count)
-  local rows = {}
-  for rank = 1, count do rows[rank] = { ranking = rank, damage = points // rank, name = rivals[rank] } end
-  return rows
-end
-
-local function beginTreasure(player)
-  mission.tell(player, "ACTION_MISSION_GB_RANK_INFOS",
-               PbGuildBossRankResp { ranking = 5, damage = 700, others = ranked(52000, 4) })
-  mission.tell(player, "ACTION_MISSION_GET_MONSTER_WAVES", PbMonsterWaves { waves = 1 })
-  mission.tell(player, "ACTION_MISSION_REMAINDER_MONSTER_NUM", PbMonsterNums { nums = 4 })
-end
-
-local function beginHegemony(player)
-  mission.tell(player, "ACTION_MIS_DOMAIN_HEGEMONY_ALL_INFOS", PbDomainhegeRankResp {
-    ranking = 12, damage = 30, others = ranked(900, 7),
-    domain_rank = { { domain_index = 2, ranking = 1, damage = 123456 }, { domain_index = 1, ranking = 2, damage = 98000 },
-                    { domain_index = 3, ranking = 3, damage = 4100 } } })
-end
-
-function on.entered(player, instance)
-  local begin = ({ [TREASURE] = beginTreasure, [HEGEMONY] = beginHegemony })[instance.type]
-  if begin then after(1, function() if player.run then begin(player) end end) end
-end
-
 -- ---- The map of the servers: where they begin, what they hold, and their scores in the fights
 
 local entries = { [1] = 1, [2] = 2, [3] = 5, [4] = 6 }  -- by server
@@ -219,6 +184,8 @@ function cross.ACTION_CROSS_TERRITORY_DATA_REQ(player, territory)
   return PbFixTerritoryData { territory_id = territory, server_id = holders[territory] or 0,
                               self_score = player:saved("territoryScores")[territory] or 0 }
 end
+
+local rivals = { "Falk", "Dorian", "Anna", "Edda", "Bertram", "Clara", "Ilse" }
 
 local function people(points)
   local rows = {}
