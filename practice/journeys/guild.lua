@@ -169,6 +169,7 @@ wait(0.5)
 stage "the rewards"
 tap "Container_paimingjiangli/Button_gunbi"
 run.seeVictory()
+expect(function() return client.PlayerDataManager.Instance.MailDataManager.NewMailCount == 2 end, "a prize for his place")
 run.leave()
 
 wait(1)

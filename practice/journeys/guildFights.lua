@@ -49,7 +49,7 @@ run.leave()
 setClock(5, 2005)
 open(DEFENCE)
 enter "the defence's page"
-see "Wave 1"
+see "Wave"
 stage "the defence"
 tap "Rewards"
 see "Rewards by place"

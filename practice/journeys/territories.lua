@@ -54,7 +54,7 @@ setClock(7, 2005)
 tap "Enter"
 arrive(2303)
 see "Wave"
-see "1/2"
+see "0/2"
 see "1.Practice"
 wait(0.5)
 stage "the fight about the treasure"

@@ -75,7 +75,7 @@ end
 
 -- ---- the hours, the week, and the level
 
-local function isOn(row)
+function isActivityOn(row)
   local weekday, isToday = (clockNow().wday + 5) % 7 + 1, false
   for _, day in ipairs(row.open_weekday) do isToday = isToday or day == EVERY_DAY or day == weekday end
   for i, hhmm in ipairs(row.open_time) do
@@ -87,7 +87,7 @@ end
 -- The hunts count each monster that falls while they go on.
 function on.killed(player)
   for _, id in ipairs(player and hunts or {}) do
-    if isOn(tables.daily[id]) then done(player, id) end
+    if isActivityOn(tables.daily[id]) then done(player, id) end
   end
 end
 
@@ -98,7 +98,7 @@ end
 -- Which of the timed activities goes on; none is no answer.
 function daily.ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP()
   for id, row in pairs(tables.daily) do
-    if row.type == TIMED and isOn(row) then return PbDailyLimitInfo { daily_id = id } end
+    if row.type == TIMED and isActivityOn(row) then return PbDailyLimitInfo { daily_id = id } end
   end
   return false
 end

@@ -3,6 +3,7 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 local BOSS, DINNER, DEFENCE = 4001, 4002, 4003  -- instances
+local DEFENCE_HOURS = 4002  -- a row of the table daily
 local GOLD = 1
 local inside = {}  -- by instance: what begins when somebody has entered
 
@@ -20,7 +21,7 @@ end
 local fights = {}
 local function fightOf(player)
   local key = player.run.instance.id .. " of " .. (player.entity.alliance_id or 0)
-  fights[key] = fights[key] or { day = serverDay(), damage = {} }
+  fights[key] = fights[key] or { instance = player.run.instance.id, day = serverDay(), damage = {} }
   return fights[key]
 end
 
@@ -54,18 +55,10 @@ local function addDamage(player, damage)
   tellDamage(player.run.fight)
 end
 
--- Three wolves come first, then their leader.
-function tellWaves(player)
-  local slain = player.run.slain and player.run.slain.count or 0
-  mission.tell(player, "ACTION_MISSION_GET_MONSTER_WAVES", PbMonsterWaves { waves = slain < 3 and 1 or 2 })
-  mission.tell(player, "ACTION_MISSION_REMAINDER_MONSTER_NUM", PbMonsterNums { nums = math.max(4 - slain, 0) })
-end
-
 inside[DEFENCE] = function(player)
   local fight = fightOf(player)
   if fight.day ~= serverDay() then fight.day, fight.damage = serverDay(), {} end
   player.run.fight = fight
-  tellWaves(player)
   tellDamage(fight)
 end
 
@@ -91,9 +84,15 @@ function on.struck(attacker, victim, damage)
   if run and run.fight then addDamage(attacker.player, damage) end
 end
 
-function on.killed(_, monster)
+local function sendPrizes(fight)
+  local _, dbids = ranked(fight.damage)
+  for place, dbid in ipairs(dbids) do sendPrize(dbid, place, "pvp_score_reward", fight.instance) end
+end
+
+function on.killed(player, monster)
   if not monster.isOfGuild then return end
-  for _, player in ipairs(monster:viewers()) do finishRun(player, 1) end
+  if player and player.run and player.run.fight then sendPrizes(player.run.fight) end
+  for _, viewer in ipairs(monster:viewers()) do finishRun(viewer, 1) end
 end
 
 -- Its fight ends for all at once: who comes later has less time.
@@ -110,9 +109,19 @@ end
 
 -- Of what the client fights the server hears when it is dead.
 function on.slain(player, monsterId)
-  if player.run.instance.id ~= DEFENCE or not player.run.fight then return end
-  tellWaves(player)
-  addDamage(player, healthOf(monsterId))
+  if player.run.instance.id == DEFENCE and player.run.fight then addDamage(player, healthOf(monsterId)) end
+end
+
+-- The places of a defence count when its half hour is over.
+function on.start()
+  local wasOn = false
+  every(1, function()
+    local isOn = isActivityOn(tables.daily[DEFENCE_HOURS])
+    for _, fight in pairs(wasOn and not isOn and fights or {}) do
+      if fight.instance == DEFENCE and fight.day == serverDay() then sendPrizes(fight) end
+    end
+    wasOn = isOn
+  end)
 end
 
 -- ---- The dinner

@@ -124,6 +124,15 @@ local function win(one, leader)
   end
 end
 
+-- For those who have fought.
+local function sendPrizes()
+  for place, row in ipairs(ranked()) do
+    for _, member in ipairs(row.guild.members) do
+      if pointsOfMember(known(member.dbid)) > 0 then sendPrize(member.dbid, place, "pvp_rank_reward", INSTANCE) end
+    end
+  end
+end
+
 -- How many evenings are over. One that ends while the server is away is made up for.
 local function evenings() return weekOf(math.floor((now() + secondsEast - ending()) / 86400) + 1) end
 
@@ -133,6 +142,7 @@ function on.start()
     if memory.hegemonies == evenings() then return end
     memory.hegemonies = evenings()
     local best = ranked()[1].guild
+    sendPrizes()
     win(best, leaderOf(best))
   end)
 end

@@ -19,7 +19,7 @@ return {
   { id = 1143, key = "alliance_defend_inst_id_i", value = "4003" },
   { id = 1144, key = "alliance_hegemony_daily_id_i", value = "4003" },
   { id = 1145, key = "alliance_hegemony_inst_id_i", value = "4004" },
-  { id = 1158, key = "hegemony_rank_inst_id_s", value = "4001" },
+  { id = 1158, key = "hegemony_rank_inst_id_s", value = "4004" },
   { id = 1200, key = "noon_dinner_daily_id_i", value = "4001" },
   { id = 1236, key = "alliance_territory_activity_days_m", value = "1:0000" },
   { id = 1282, key = "guild_invite_close_time_i", value = "30" },
