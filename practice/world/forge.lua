@@ -166,8 +166,8 @@ local function rolled(slot, kind, tier)
   local worst = worstRows[kind]
   local row = tables.enchant_random[worst + rolls % (BEST_ROW - worst + 1)]
   local low, high = table.unpack(row.range)
-  local value = low + (high - low) * tier / TOP_TIER * (rolls % 7) / 6
-  return { slot_id = slot, rand_cfg_id = row.id, rand_value = math.floor(value), lock_state = UNLOCKED }
+  local most = low + (high - low) * tier // TOP_TIER
+  return { slot_id = slot, rand_cfg_id = row.id, rand_value = math.random(low, most), lock_state = UNLOCKED }
 end
 
 local function enchant(player, part, change)
