@@ -127,7 +127,7 @@ see "1/2 eggs"
 stage "opened"
 tap "Button_shuaxin"
 tap "Button_queding"
-see "2 free boards"
+see "Free boards: 2"
 tap "Button_shouchongguanbi"
 closes(client.PanelName.EggHittingActivity)
 

@@ -38,7 +38,7 @@ purse.has(104, chests + 1)
 see "99 left"
 
 tap "Hot points"
-see "100 hot points"
+see "Hot points: 100"
 shoot "hot points"
 tap "Container_lianmengzhengba/ScrollView_jiangli/mask/content/item_0/Button_lingqujiangli"
 
@@ -79,7 +79,7 @@ game "Lucky treasures"
 see "Coupons make it cheaper"
 shoot "lucky treasures"
 tap "ScrollView_shijian/mask/content/item_0/Button_lijiqianwang"
-see "coupons take off"
+see "Coupons: "
 tap "Button_queding"
 see "4/5"
 leave("Button_shouchongguanbi", names.LuckyTreasure)

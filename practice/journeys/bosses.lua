@@ -94,3 +94,8 @@ tap(news .. "/Button_shiyong")
 gone(news)
 ogre = server.nearestMonster()
 expect(function() return near(ogre) end, "his walk back")
+
+-- The ancient field says how many guards stand there.
+client.ExtensionUtil.Show(client.PanelName.AncientBoss, client.GameData.function_helper.GetFunction(226))
+see "Guards: 3"
+stage "the ancient field"

@@ -123,14 +123,14 @@ server.set { vocation_level = 3, exp = 300 }
 seeSuccess "Knight"
 server.give(STAR_STONE, 1)
 open "Vocation"
-see "0 of 2 stars are lit"
+see "Stars lit: 0 of 2"
 stage "stars"
 tap "Container_zhuanzhijingdu0/Container_jingdu0/Container_tubiao"
 see "First star"
 wait(0.2)
 stage "a star"
 tap "Light the star"
-see "1 of 2 stars are lit"
+see "Stars lit: 1 of 2"
 tap "Container_zhuanzhijingdu0/Container_jingdu1/Container_tubiao"
 see "To the shop"
 stage "a star without its stone"

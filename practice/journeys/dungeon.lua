@@ -15,7 +15,8 @@ den.wakePack()
 see "Wave 1 of 2"
 
 run.die()
-run.revive "At the entrance"
+press "Escape"  -- as "At the entrance"
+gone "Container_RevivePanel"
 expect(function() return player.position.z < 6 end, "the entrance")
 den.wakePack()
 run.die()

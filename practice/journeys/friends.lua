@@ -9,6 +9,7 @@ server.give(8204, 3)
 
 features.open(2)
 see "You have no friends yet"
+see "Friends online: 0/0"
 stage "alone"
 tap "Button_xunzhaohaoyou"
 write("Container_xunzhaohaoyou/Input_input", "Aneta")

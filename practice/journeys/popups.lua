@@ -65,10 +65,10 @@ wait(0.3)
 stage "vocations"
 noComplaints()
 tap "Container_ReplaceVocationPanel/Container_middleCenter/Button_queding"
-for _, question in ipairs { "gems are kept", "Is that right", "The game starts again" } do
+for _, question in ipairs { "gems are kept", "Is that right", "The game will close" } do
   see(question)
   stage(question)
   tap "Container_ReplaceVocationTipsPanel/Container_middleCenter/Button_queding"
 end
 expect(function() return player.vocation == 3 end, "the new vocation")
-return true  -- the game starts again
+return true  -- the game closes

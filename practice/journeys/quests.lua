@@ -28,7 +28,7 @@ tap "Bounty"
 see "Pay instead"
 stage "bounty"
 tap "Pay instead"
-see "Pay 30 gold for the 3 bounties"
+see "Pay 30 gold for all bounties that are left (3)"
 tap "Button_queding"
 see "All bounties are done"
 wait(0.3)

@@ -27,8 +27,8 @@ local function learn(line, level, steps, closing)
   see(line)
   quests.tapTracker()
   for _, step in ipairs(steps) do tap(step) end
-  take(level)
   for _, step in ipairs(closing) do tap(step) end
+  take(level)
 end
 
 -- By the automatic fight, to which the tracker leads by itself.
@@ -89,7 +89,10 @@ tap "Container_WorldBossPanel/Container_middle/Container_bossdating/Container_ma
 expect(function() return scenes.curInstanceID == 801 and not scenes.inLoading and player.isInSpace end, "the boss's heath")
 player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
 stage "the Old Ogre"
-wait(15)  -- he is a big one
+for _ = 1, 15 do  -- he is a big one
+  if client.Modules.Data.TaskData.curTaskInfo:IsFinish() then break end
+  wait(1)
+end
 quests.countsTo(1)
 take(19)
 run.leave()

@@ -119,7 +119,7 @@ stage "the map of the servers"
 local map = "Container_CrossManorBossOverviewPanel/Container_lingdi/"
 tap "Container_manor_21/Container_lingdi"
 see "Held by Harbour"
-see "minutes, for the holder"
+see "min, for the holder"
 wait(0.5)
 stage "a territory of the map"
 tap "Container_CrossManorInfoPanel/Container_zhanlingzhuangkuang/Button_close"

@@ -25,10 +25,10 @@ see "$0.99"
 local diamonds, bound = player().money_diamond, player().money_bind_diamond
 server.pay(3)
 has("money_diamond", diamonds + 100)
-see "20 bound diamonds a day, 30 days left"
+see "20 bound diamonds a day, days left: 30"
 tap "Container_ChargePanel/Container_chongzhi/ScrollView_chongzhi/mask/content/item_2/Button_lingqu"
 has("money_bind_diamond", bound + 20)
-see "20 bound diamonds a day, 29 days left"
+see "20 bound diamonds a day, days left: 29"
 stage "the share is drawn"
 
 -- VIP: the card comes out of the mall, and asks to be used.

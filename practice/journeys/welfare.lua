@@ -10,7 +10,7 @@ server.give(DIAMONDS, 100)
 
 features.open(MORE)
 tap "Welfare"
-see "Signed in on 0 days"
+see "Days signed in: 0"
 see "Container_caidan/ScrollView_liebiao/mask/content/item_0/Image_tishi"
 wait(0.5)
 stage "the month"
@@ -18,7 +18,7 @@ local day = server.today()
 if day > 10 then drag("Container_SignInPanel/Container_meiriqiandao/ScrollView_liebiao/mask", 0, 90 * (day // 5)) end
 wait(0.5)
 tap("item_" .. day - 1 .. "/Container_overlay")
-see "Signed in on 1 days"
+see "Days signed in: 1"
 gone "Container_caidan/ScrollView_liebiao/mask/content/item_0/Image_tishi"
 
 tab(1)

@@ -41,10 +41,19 @@ local function infosOf(kind, instance)
   return all
 end
 
+local function guardsOn(instance)
+  local count = 0
+  for _, monster in ipairs(entities(tables.instance[instance].map_ids[1], "Monster")) do
+    if monster.guards and monster.cur_hp > 0 then count = count + 1 end
+  end
+  return count
+end
+
 local function bossesIn(instance)
   local row = tables.instance[instance]
   return PbAllBossInfosResp { mission_id = instance, people_count = #entities(row.map_ids[1], "Avatar"),
-                              all_boss = infosOf(row.type, instance) }
+                              all_boss = infosOf(row.type, instance),
+                              law_infos = { { level = 1, level_time = guardsOn(instance) } } }
 end
 
 -- ---- what the pages ask
@@ -118,6 +127,15 @@ local function rewardHunter(player, boss)
   award(player, { { item_id = tables.item_reward[boss.mith_equip[2][level]].item1[1], item_cnt = 1 } })
 end
 
+-- Whether he is still rewarded there today. It uses a hunt up.
+local function spendHunt(hero, instance)
+  local left = hunts[tables.instance[instance].type]
+  if not left then return true end
+  local before = hero[left] or 0
+  hero[left] = math.max(0, before - 1)
+  return before > 0
+end
+
 function on.killed(player, monster)
   local boss = monster.boss
   if not boss then return end
@@ -130,14 +148,44 @@ function on.killed(player, monster)
 
   local hero, isIsland = player.entity, isOfIsland(boss)
   record(boss, hero.name, math.floor(now()))
-  local type = tables.instance[boss.instance].type
-  local left = hunts[type]
-  if not left or (hero[left] or 0) > 0 then
+  if spendHunt(hero, boss.instance) then
     player:spray(monster, dropsOf(tables.item_reward[boss.rare_drop].item1))
     if isIsland then rewardHunter(player, boss) end
   end
-  if left then hero[left] = math.max(0, (hero[left] or 0) - 1) end
-  if type == PERSONAL then sendHomeLater(player, 1) end
+  if tables.instance[boss.instance].type == PERSONAL then sendHomeLater(player, 1) end
+end
+
+-- ---- the guards of the ancient floors
+
+local posts, relief = { { 18, 41 }, { 29, 45 }, { 42, 40 } }, 20  -- seconds until another one stands there
+
+local function tellGuards(players, instance)
+  local count = PbLawEnforceInfo { mission_id = instance, num = guardsOn(instance) }
+  for _, player in ipairs(players) do mission.tell(player, "ACTION_MIS_LAW_ENFORCE_NUM", count) end
+end
+
+local function post(floor, place)
+  local kind, map = floor.monster_id[2][1], tables.instance[floor.instance].map_ids[1]
+  local guard = spawnMonster(kind, map, place[1], place[2], { scale = 13, guards = floor, post = place })
+  tellGuards(guard:viewers(), floor.instance)
+end
+
+function on.start()
+  for _, floor in pairs(tables.law_enforence) do
+    for _, place in ipairs(posts) do post(floor, place) end
+  end
+end
+
+function on.entered(player, instance)
+  if instance.type == ANCIENT then tellGuards({ player }, instance.id) end
+end
+
+function on.killed(player, monster)
+  local floor = monster.guards
+  if not floor then return end
+  after(relief, function() post(floor, monster.post) end)
+  tellGuards(monster:viewers(), floor.instance)
+  if player and spendHunt(player.entity, floor.instance) then player:spray(monster, dropsOf(floor.reward_show)) end
 end
 
 function on.newDay(player)

@@ -69,7 +69,7 @@ function hall.climb(count)
     see "Container_CopyResultPanel"
     wait(0.5)
     stage("floor " .. floor .. " cleared")
-    tap(floor < last and "Go on" or "Done")
+    if floor < last then tap "Go on" else press "Escape" end  -- as "Done"
   end
   expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")
   gone "LoadBar_bg"

@@ -3,7 +3,7 @@
 local quests = {}
 local features = play "lib/features"
 local player = client.PlayerAvatar.Player
-local ITEM_BAG, WORN, SWORD = 1, 3, 1000014
+local BAG, ITEM_BAG, WORN, SWORD = 1, 1, 3, 1000014
 
 local function bag(type) return client.PlayerDataManager.Instance.BagData:GetBagData(type) end
 
@@ -86,11 +86,18 @@ function quests.readLog()
   gone "Button_lijiqianwang"
 end
 
--- The tracker takes him to the other field. This quest opens its panel by itself, and the count-down hands it in.
+-- The tracker takes him to the other field. This quest opens its panel by itself, once he has put his bag away, and the
+-- count-down hands it in.
 function quests.huntOnHeath()
   see "Over the hills"
   quests.tapTracker()
   expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 4 end, "the heath")
+  gone "LoadBar_bg"
+  features.open(BAG)
+  expect(function() return client.Modules.Data.TaskData.curTaskInfo:IsFinish() end, "two ogres")
+  wait(0.5)
+  same(client.PanelManager.Instance:IsPanelShowing(client.PanelName.TaskFinish), false)
+  tap "Container_top/Button_gunbi"
   quests.countsTo(2)
   see "Handed in by itself in"
   expect(function() return player.level == 4 end, "the reward")

@@ -285,7 +285,7 @@ uint32_t numberOfName(std::string_view name) {
 std::string figure(std::string_view kind, std::string_view skeleton, float scale, const std::string& color) {
   const std::string skin = fmt("+eng.SkinnedRenderer rootBone=../bip_master bones=\"{0}\" mesh={1}",
                                replace(std::string(kBones), "P", "../bip_master/Bip01 Pelvis"), kind);
-  const float top = kind == "mage" ? 2.6f : 2.2f;  // her hat is high
+  const float top = kind == "mage" ? 2.4f : 2.2f;  // her hat is high
   return fmt(R"( +eng.Animator controller=figure +eng.CharacterController centre=0,1,0
   man layer=Actor {0}_clothes shared={1}
   skin layer=Actor {0}_skin shared=#ffffff

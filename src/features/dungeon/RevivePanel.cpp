@@ -147,6 +147,10 @@ void RevivePanel::OnBack() {
   ExtensionUtil::Close(PanelName::RevivePanel);
 }
 
+void RevivePanel::onBackKey() {
+  if (offersChoice() && atEntrance_->interactable()) OnReviveImmeBtnClick();
+}
+
 // ---- the automatic purchase
 
 void RevivePanel::OnAutoBuyReviveChange(KToggle* toggle, bool value) {

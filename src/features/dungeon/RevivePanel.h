@@ -22,6 +22,7 @@ class RevivePanel : public BasePanel {
   void OnShow(const Value& data) override;
   void Refresh(const Ref<ReviveData>& data);
   void OnBack();
+  void onBackKey() override;  // back to the entrance, once he may: nobody stays dead behind a closed panel
   void Revive(int32_t reviveType);
   void OnReviveImmeBtnClick();
   void OnReviveAtPlaceBtnClick();

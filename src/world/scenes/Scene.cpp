@@ -153,7 +153,7 @@ void Scene::Enter() {
 void Scene::offerRetry() {
   if (!_inLoading) return;
   asksForRetry_ = true;
-  ConfirmBox::Instance->Show("The map could not be loaded.", bind(this, &Scene::answerRetry), "Try again", "Restart",
+  ConfirmBox::Instance->Show("The map could not be loaded.", bind(this, &Scene::answerRetry), "Try again", "Quit",
                              true);
 }
 

@@ -81,6 +81,7 @@ class OfflineHangResultPanel : public BasePanel {
   void OnEnable() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
+  void onBackKey() override { plain_->OnClickLeave(); }
   void Refresh();
   void RefreshInfo();
 

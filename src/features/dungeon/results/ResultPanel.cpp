@@ -102,6 +102,11 @@ void ResultPanel::OnClickMask() {
   ExtensionUtil::Close(Id());
 }
 
+void ResultPanel::onBackKey() {
+  ResultView& shown = victory().active() ? victory() : defeat();
+  shown.OnClosePanel();
+}
+
 void ResultPanel::AddEventListener() { SCRIPTED(AddEventListener); }
 void ResultPanel::RemoveEventListener() { SCRIPTED(RemoveEventListener); }
 

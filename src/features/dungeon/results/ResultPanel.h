@@ -32,6 +32,7 @@ class ResultPanel : public BasePanel {
   void RefreshCopyResult();
   void RefreshMopUpResult(const Ref<PbMopUpReward>& reward);
   void OnClickMask();
+  void onBackKey() override;  // as the button that leaves: on a floor of the tower it leads home
   void AddEventListener();  // the scripts supply these two
   void RemoveEventListener();
 

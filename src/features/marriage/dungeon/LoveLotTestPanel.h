@@ -25,6 +25,7 @@ class LoveLotTestPanel : public BasePanel {
   CLASS(LoveLotTestPanel, BasePanel);
   void OnCreate() override;
   void OnShow(const Value& data) override;
+  void onBackKey() override {}  // who closed it would get no card at all
   void ClickCallBack(LoveLotItem* item);
   void SendSelect();
 

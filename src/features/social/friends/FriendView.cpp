@@ -22,10 +22,9 @@ DESCRIBE(FriendView)
 static Ref<PbGskfData> agent() { return ofPlayer<CustomerServiceData>()->GetGskfData(); }
 
 void FriendView::OnCreate() {
-  constexpr int32_t kSocialFunction = 2, kNobodyIcon = 3001, kOnlineText = 8003;
+  constexpr int32_t kSocialFunction = 2, kNobodyIcon = 3001;
   _closeBtn->setFeature(kSocialFunction);
   _icon->SetIcon(kNobodyIcon);
-  _friendOnlineInfo->text(ExtensionUtil::ToLanguage(kOnlineText, "00", "00"));
 }
 
 void FriendView::OnEnable() {
@@ -91,8 +90,9 @@ bool FriendView::showIfAnybody() {
 void FriendView::UpdateFriendList() {
   SCRIPTED(UpdateFriendList);
   constexpr int32_t kOnlineText = 8003;
-  if (!showIfAnybody()) return;
   const FriendData& people = *ofPlayer<FriendData>();
+  _friendOnlineInfo->text(ExtensionUtil::ToLanguage(kOnlineText, people.FriendOnline(), people.FriendNum()));
+  if (!showIfAnybody()) return;
   auto profiles = people.profilesOf(FriendListKind::Friends);
   sortStable(profiles, [this](const auto& a, const auto& b) { return SortFunc(a, b); });
   std::vector<uint64_t> dbids;
@@ -100,7 +100,6 @@ void FriendView::UpdateFriendList() {
   sortStable(dbids, [this](uint64_t a, uint64_t b) { return SortFunc(a, b); });
   _list->FillLong<FriendListItem>(dbids);
   UpdateGskfData(agent());
-  _friendOnlineInfo->text(ExtensionUtil::ToLanguage(kOnlineText, people.FriendOnline(), people.FriendNum()));
 }
 
 int32_t FriendView::SortFunc(const Ref<PbAvatarData>& a, const Ref<PbAvatarData>& b) const {

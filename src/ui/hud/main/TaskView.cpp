@@ -10,7 +10,9 @@
 #include "tables/instance/taskTables.h"
 #include "ui/hud/buttons/FunctionRecommendData.h"
 #include "ui/hud/popups/ChallengeBossView.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -19,6 +21,13 @@ namespace ModuleMainUI {
 DESCRIBE(TaskView)
 
 constexpr uint32_t kTaskUnderWay = 1, kTaskDone = 2;
+
+static bool isUsingWindow() {
+  const PanelManager& panels = *PanelManager::Instance();
+  const PanelManager::Ids notices = panels.layerOpenedPanelDict().get(TessikUILayer::LayerUINotice);
+  return panels.IsUIPanelShow() ||
+         std::ranges::any_of(notices, [&](int32_t id) { return panels.IsPanelCanvasEnable(id); });
+}
 
 void TaskView::OnCreate() {
   underWayEffect_ = makeEffect("fx_ui_renwu_main");
@@ -46,6 +55,7 @@ void TaskView::OnDestroy() {
 void TaskView::beginAnew() {
   task_ = nullptr;
   offeredTask_ = -1;
+  offerWaits_ = false;
   Init();
 }
 
@@ -80,11 +90,19 @@ void TaskView::UpdateParticle() {
   constexpr int32_t kOpensByItself = 2;
   const uint32_t status = task_->taskItem->status;
   const int32_t id = task_->taskData->id();
-  if (status == kTaskDone && task_->taskData->compelete_control_tips() == kOpensByItself &&
-      std::exchange(offeredTask_, id) != id)
+  const bool isOffered =
+      status == kTaskDone && task_->taskData->compelete_control_tips() == kOpensByItself && offeredTask_ != id;
+  offerWaits_ = isOffered && isUsingWindow();
+  if (isOffered && !offerWaits_) {
+    offeredTask_ = id;
     ExtensionUtil::Show(PanelName::TaskFinish, task_);
+  }
   status == kTaskUnderWay ? underWayEffect_->Play(true, true) : underWayEffect_->Stop();
   status == kTaskDone ? doneEffect_->Play(true, true) : doneEffect_->Stop();
+}
+
+void TaskView::update() {
+  if (offerWaits_ && !isUsingWindow()) UpdateParticle();
 }
 
 void TaskView::OnOpenTaskView() {

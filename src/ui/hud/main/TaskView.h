@@ -23,6 +23,7 @@ class TaskView : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void OnDestroy() override;
+  void update() override;
 
  private:
   Ref<KParticleExtend> makeEffect(const std::string& name);
@@ -34,6 +35,7 @@ class TaskView : public KContainer {
   Ref<KParticleExtend> underWayEffect_, doneEffect_;
   Ref<TaskInfoData> task_;
   int32_t offeredTask_ = -1;  // whose hand-in panel has opened by itself
+  bool offerWaits_ = false;   // it would cover a window that he is using
 };
 
 }  // namespace ModuleMainUI

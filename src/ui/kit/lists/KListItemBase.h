@@ -60,9 +60,9 @@ class KListItemBase : public KContainer {
 // An item that shows one record:
 //   class RankItem : public ItemOf<Ref<PbRankInfo>> {
 //     CLASS(RankItem, KListItemBase);
-//     void Refresh() override { name_->text(record()->name); }
+//     void Refresh() override { place_->text(toText(record()->ranking)); }
 //     void ShowSelected(bool selected) override { frame_.show(selected); }
-//     Child<eng::Text> name_{this, "Label_txtName"};
+//     Child<eng::Text> place_{this, "Label_txtPlace"};
 //     Child<eng::Image> frame_{this, "Image_selected"};
 //   };
 // A record is a Ref, a number, a text, or any struct that can be copied.
