@@ -51,6 +51,7 @@ TEST(ServerNames, WithAnUnderscoreAreKnownElsewhere) {
   };
   add("data/entity_defs", Regex(R"(<(\w+))"));
   add("tables", Regex(R"(<(\w+)_\w>)"));
+  add("data/spaces", Regex(R"(<(\w+)_\w>)"));
   add("scripts/config", Regex(R"((\w+) = )"));
 
   for (const auto& [path, code] : serverScripts())
