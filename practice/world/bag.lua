@@ -147,7 +147,7 @@ end
 
 -- Out of his purse, or of whichever cells hold it.
 function spend(player, itemId, count)
-  if owned(player, itemId) < count then refuse(NOT_ENOUGH) end
+  if count < 0 or owned(player, itemId) < count then refuse(NOT_ENOUGH) end
   local purse, home = purses[itemId], homeOf(itemId)
   if purse then
     player.entity[purse] = player.entity[purse] - count
