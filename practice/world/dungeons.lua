@@ -47,16 +47,21 @@ function enterInstance(player, id, team)
   local x, y = entranceOf(map)
   player:enter(map, x, y, 1, isOwn and map .. " of " .. (team or newId()))
   if instance.type == FIELD then return end
-  player.run = { instance = instance, map = map, isOwn = isOwn, home = home, fightMode = hero.fight_mode }
-  if isOwn then hero.fight_mode = PEACE end  -- until he leaves
+  player.run = { instance = instance, map = map, isOwn = isOwn, home = home }
+  if isOwn then
+    player.character.modeOutside = hero.fight_mode
+    hero.fight_mode = PEACE
+  end
   player.character.place = home  -- no run outlasts a login
   fire("entered", player, instance)
 end
 
+-- Outside he fights in the same mode as before, also when he has quit in a dungeon.
 function on.arrive(player)
-  local run = player.run
   player.run = nil
-  if run and run.isOwn then player.entity.fight_mode = run.fightMode or PEACE end
+  local character = player.character
+  if character.modeOutside then player.entity.fight_mode = character.modeOutside end
+  character.modeOutside = nil
 end
 
 local function leave(player)

@@ -10,6 +10,11 @@ settle("Dorian", meadow, 16.5, 35, { vocation = 3, cloth_dress_id = tunic, level
 settle("Edda", meadow, 18, 37, { vocation = 2, cloth_dress_id = dress, level = 9 })
 settle("Falk", meadow, 12, 31.5, { vocation = 1, cloth_dress_id = tunic, level = 60, vip_level = 8 })
 
+-- Who lay on the ground when the server ended has got up since.
+function on.start()
+  for _, person in ipairs(townspeople()) do person:revive() end
+end
+
 -- Who has been struck down gets up again, and walks home unless he is away.
 function habits.OnDieResp(person)
   after(5, function()

@@ -52,13 +52,18 @@ TEST(PracticeServer, RemembersFromRunToRun) {
     const Walker tom(host.server, "tom");
     host.server.run(R"(command.play(player)
                        player.entity.money_gold = 7
-                       player:saved("odd").all = { 0.1, 2.0, true, "a\n\"b\0" })");
+                       player:saved("odd").all = { 0.1, 2.0, true, "a\n\"b\0" }
+                       player.entity.fight_mode = 2
+                       enterInstance(player, 3)
+                       person("Anna"):die())");
   }
   PracticeHost host(setup);
   const Walker tom(host.server, "tom");
   EXPECT_EQ(host.server.run(R"(command.play(player)
                                local all = player:saved("odd").all
                                assert(all[1] == 0.1 and math.type(all[2]) == "float" and all[3] and all[4] == "a\n\"b\0")
+                               assert(player.entity.fight_mode == 2, "the dungeon's peace has ended")
+                               assert(person("Anna").entity.cur_hp > 0, "nobody lies there for ever")
                                return player.entity.money_gold)"),
             "7");
 
