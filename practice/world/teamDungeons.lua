@@ -110,8 +110,8 @@ local function removeMonsters(fight)
 end
 
 local function finish(fight, isWin)
-  if fight.isOver then return end
-  fight.isOver = true
+  if fight.result then return end
+  fight.result = isWin
   removeMonsters(fight)
   for _, player in ipairs(playersAt(fight.place)) do finishRun(player, isWin) end
 end
@@ -137,10 +137,13 @@ function takeAlong(person, player)
   end)
 end
 
+-- Who arrives when it is over hears how it has ended.
 function on.prepared(player, instance)
   local place, map = player.map, player.run.map
-  if fights[place] or not isRunHere(map) then return end
-  local fight = { place = place, map = map, actions = spaceActions(tables.map[map].space_name), goals = {} }
+  local fight = fights[place]
+  if fight and fight.result then finishRun(player, fight.result) end
+  if fight or not isRunHere(map) then return end
+  fight = { place = place, map = map, actions = spaceActions(tables.map[map].space_name), goals = {} }
   fights[place] = fight
   start(fight, beginningOf(fight.actions).next_actions)
   after(instance.time_lose / 1000, function() finish(fight, 0) end)

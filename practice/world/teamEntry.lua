@@ -52,10 +52,11 @@ local function tellWhoCant(teamId, name, errorId)
   end
 end
 
--- Nobody is called away from another dungeon by his team.
+-- Nobody is called away by his team while he fights against the clock.
 local function checkMember(member, instance, leader)
   local run = member.run
-  if member ~= leader and run and run.isOwn and not run.isOver then refuse(ANY_REASON) end
+  local isFighting = run and run.instance.time_lose and not run.isOver
+  if isFighting and member ~= leader then refuse(ANY_REASON) end
   checkEntry(member, instance)
 end
 
