@@ -1,5 +1,9 @@
 -- Guilds: who is in them with which post, their depot, skills and boss. They last. A member is { dbid, post,
--- contribution }; the posts and their rights are the table alliance_position.
+-- contribution }; the posts and their rights are the table alliance_position. For other files:
+--   guilds()                               all of them, the strongest first
+--   guildWith(player.entity.alliance_id)   nothing when he has none
+--   forceOfGuild(guild)
+--   on.membersChanged(guild)  on.enrolled(guild, character): he has joined it
 
 local guild = actions("alliance_action_req", "OnAllianceResp")
 
@@ -60,7 +64,7 @@ end
 
 -- ---- Finding things
 
-local function guildWith(dbid)
+function guildWith(dbid)
   for _, one in ipairs(all()) do
     if one.dbid == dbid then return one end
   end
@@ -101,7 +105,6 @@ function forceOfGuild(one)
   return sum
 end
 
--- All of them, the strongest first.
 function guilds()
   local ranked, forces = table.move(all(), 1, #all(), 1, {}), {}
   for _, one in ipairs(ranked) do forces[one] = forceOfGuild(one) end
@@ -334,7 +337,7 @@ local function pageOfMembers(one, index)
     return { member_dbid = member.dbid, member_name = values.name, member_level = values.level,
              member_vocation = values.vocation,
              member_post = member.post, member_contribution = member.contribution,
-             member_online = person(member.dbid) and 1 or 0, [WIDE_FORCE] = values.fight_force,
+             member_online = present(member.dbid) and 1 or 0, [WIDE_FORCE] = values.fight_force,
              member_offline = lastSeen(known(member.dbid)) }
   end)
   return PbAllianceMembers { members = cards, page_index = index }

@@ -82,14 +82,11 @@ local function lastVictory()
 end
 
 local function victory()
-  local last, name = lastVictory(), nil
-  for _, one in ipairs(guilds()) do
-    if one.dbid == last.guild then name = one.name end
-  end
-  local leader = known(last.leader)
-  return PbAllianceHegemony { winning_streak = last.wins, winer_alliance_dbid = last.guild, winer_alliance_name = name,
-                              hegemony_state = 0, world_level = 10, distribute_items = last.prizes,
-                              winner_leader_data = leader and {
+  local last = lastVictory()
+  local winner, leader = guildWith(last.guild), known(last.leader)
+  return PbAllianceHegemony { winning_streak = last.wins, winer_alliance_dbid = last.guild,
+                              winer_alliance_name = winner and winner.name, hegemony_state = 0, world_level = 10,
+                              distribute_items = last.prizes, winner_leader_data = leader and {
                                 leader_vocation = leader.values.vocation, leader_name = leader.values.name,
                                 leader_dbid = leader.dbid } }
 end
@@ -161,8 +158,4 @@ function guild.ACTION_ALLIANCE_DISTRIBUTE_REQ(player, dbid, items)
 end
 
 -- His guild has won, and he leads it.
-function command.triumph(player)
-  for _, one in ipairs(guilds()) do
-    if one.dbid == player.entity.alliance_id then win(one, player.character.dbid) end
-  end
-end
+function command.triumph(player) win(guildWith(player.entity.alliance_id), player.character.dbid) end

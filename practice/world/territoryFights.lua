@@ -80,10 +80,8 @@ local tell = {}
 
 -- Without a guild he is alone.
 tell[TREASURE] = function(player)
-  local members = { player.character }
-  for _, guild in ipairs(guilds()) do
-    if guild.dbid == player.entity.alliance_id then members = guild.members end
-  end
+  local guild = guildWith(player.entity.alliance_id)
+  local members = guild and guild.members or { player.character }
   mission.tell(player, "ACTION_MISSION_GB_RANK_INFOS", PbGuildBossRankResp(placesFor(player, members, TREASURE)))
 end
 
