@@ -6,8 +6,9 @@ local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData
 local DINNER, DEFENCE, HEGEMONY = 95, 96, 97
 local player = client.PlayerAvatar.Player
 
-server.join "Stone Tower"
-expect(function() return player.alliance_state == 1 end, "a guild")
+-- Who applies to all is let in by the first leader who sees it.
+client.Modules.Mgr.GuildManager.Instance:AllianceOnekeyApplyReq(0, 1)
+expect(function() return player.alliance_name == "Stone Tower" end, "a guild")
 
 local function open(activity) functions.Navigate(functions.GetFunction(activity), nil) end
 

@@ -354,12 +354,13 @@ end
 
 -- ---- titles. Beside its payload an answer has the title that it is about.
 
-function titles.ACTION_TITLE_QUERY(player)
+local function titlesOf(player)
   local all = {}
   for _, title in pairs(sheetOf(player).titles) do table.insert(all, title) end
   table.sort(all, function(a, b) return a.title_id < b.title_id end)
-  return 0, PbTitleList { titles = all }
+  return PbTitleList { titles = all }
 end
+function titles.ACTION_TITLE_QUERY(player) return 0, titlesOf(player) end
 
 local function wear(player, titleId)
   sheetOf(player).wornTitle = titleId
@@ -398,10 +399,19 @@ end
 
 function hasTitle(player, titleId) return sheetOf(player).titles[titleId] ~= nil end
 
--- One that he has had before is no news.
-function command.title(player, titleId, since)
-  local old = sheetOf(player).titles[titleId]
-  local title = { title_id = titleId, gain_time = math.floor(since or now()), mark = old ~= nil and old.mark }
+-- Also while he is away.
+function loseTitle(dbid, titleId)
+  local sheet, player = known(dbid).sheet, person(dbid)
+  if not sheet or not sheet.titles[titleId] then return end
+  sheet.titles[titleId] = nil
+  if sheet.wornTitle == titleId then sheet.wornTitle = nil end
+  if not player or not player.session then return end
+  tellTitle(player)
+  titles.tell(player, "ACTION_TITLE_QUERY", 0, titlesOf(player))
+end
+
+function command.title(player, titleId)
+  local title = { title_id = titleId, gain_time = math.floor(now()), mark = false }
   sheetOf(player).titles[titleId] = title
   titles.tell(player, "ACTION_TITLE_GAIN", titleId, PbTitleInfo(title))
 end

@@ -75,19 +75,20 @@ end
 
 -- ---- the hours, the week, and the level
 
-function isActivityOn(row)
+-- The second at which an activity ends, while it goes on.
+function endOfActivity(row)
   local weekday, isToday = (clockNow().wday + 5) % 7 + 1, false
   for _, day in ipairs(row.open_weekday) do isToday = isToday or day == EVERY_DAY or day == weekday end
   for i, hhmm in ipairs(row.open_time) do
     local seconds = secondOfDay() - hhmm // 100 * 3600 - hhmm % 100 * 60
-    if isToday and seconds >= 0 and seconds < row.time[i] then return true end
+    if isToday and seconds >= 0 and seconds < row.time[i] then return math.floor(now() - seconds + row.time[i]) end
   end
 end
 
 -- The hunts count each monster that falls while they go on.
 function on.killed(player)
   for _, id in ipairs(player and hunts or {}) do
-    if isActivityOn(tables.daily[id]) then done(player, id) end
+    if endOfActivity(tables.daily[id]) then done(player, id) end
   end
 end
 
@@ -98,7 +99,7 @@ end
 -- Which of the timed activities goes on; none is no answer.
 function daily.ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP()
   for id, row in pairs(tables.daily) do
-    if row.type == TIMED and isActivityOn(row) then return PbDailyLimitInfo { daily_id = id } end
+    if row.type == TIMED and endOfActivity(row) then return PbDailyLimitInfo { daily_id = id } end
   end
   return false
 end

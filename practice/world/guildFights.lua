@@ -55,6 +55,12 @@ local function addDamage(player, damage)
   tellDamage(player.run.fight)
 end
 
+-- It lasts until its half hour is over.
+function on.prepared(player, instance)
+  local ends = instance.id == DEFENCE and endOfActivity(tables.daily[DEFENCE_HOURS])
+  if ends then player:call("SpaceEndTimeResp", ends, player.run.startedAt) end
+end
+
 inside[DEFENCE] = function(player)
   local fight = fightOf(player)
   if fight.day ~= serverDay() then fight.day, fight.damage = serverDay(), {} end
@@ -113,13 +119,17 @@ function on.slain(player, monsterId)
 end
 
 -- The places of a defence count when its half hour is over.
+local function endDefences()
+  for _, fight in pairs(fights) do
+    if fight.instance == DEFENCE and fight.day == serverDay() then sendPrizes(fight) end
+  end
+end
+
 function on.start()
   local wasOn = false
   every(1, function()
-    local isOn = isActivityOn(tables.daily[DEFENCE_HOURS])
-    for _, fight in pairs(wasOn and not isOn and fights or {}) do
-      if fight.instance == DEFENCE and fight.day == serverDay() then sendPrizes(fight) end
-    end
+    local isOn = endOfActivity(tables.daily[DEFENCE_HOURS]) ~= nil
+    if wasOn and not isOn then endDefences() end
     wasOn = isOn
   end)
 end

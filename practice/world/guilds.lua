@@ -471,6 +471,13 @@ function guild.ACTION_ALLIANCE_APPROVE_REQ(player, howMany, dbid, isAccepted)
   tellApplicants(one)
 end
 
+-- Townspeople who lead a guild let in everybody.
+function habits.ACTION_ALLIANCE_APPLYERS_REQ(person, message)
+  local first = (PbAllianceApplyerList(message).applyers or {})[1]
+  if not first or person.entity.alliance_post ~= LEADER then return end
+  person:ask("alliance_action_req", "ACTION_ALLIANCE_APPROVE_REQ", 1, first.member_dbid, 1)
+end
+
 -- ---- The depot
 
 local MOST_RECORDS = 50

@@ -33,10 +33,10 @@ end
 -- Of two with the same points the stronger one is first.
 local function ranked()
   local rows = {}
-  for place, one in ipairs(guilds()) do rows[place] = { guild = one, points = pointsOf(one), strength = -place } end
+  for byPower, one in ipairs(guilds()) do rows[byPower] = { guild = one, points = pointsOf(one), byPower = byPower } end
   table.sort(rows, function(a, b)
     if a.points ~= b.points then return a.points > b.points end
-    return a.strength > b.strength
+    return a.byPower < b.byPower
   end)
   return rows
 end
@@ -53,8 +53,8 @@ end
 -- He fights until the evening is over.
 function on.prepared(player, instance)
   if instance.id ~= INSTANCE then return end
-  local run = player.run
-  player:call("SpaceEndTimeResp", math.floor(now() - secondOfDay() + ending()), run.startedAt)
+  local run, ends = player.run, endOfActivity(tables.daily[EVENING])
+  if ends then player:call("SpaceEndTimeResp", ends, run.startedAt) end
   tellPoints(player)
   player.entity:every(5, function(timer)
     if player.run == run then tellPoints(player) else timer:stop() end
@@ -116,8 +116,9 @@ local function win(one, leader)
   memory.hegemony = { wins = wins, guild = one.dbid, leader = leader, prizes = prizes }
   if leader then pay(leader, rewards.leader_reward) end
   for _, member in ipairs(one.members) do pay(member.dbid, rewards.alliance_crew_reward) end
+  local news = victory()
   for _, player in ipairs(players()) do
-    if player.character then guild.tell(player, "ACTION_ALLIANCE_HEGEMONY_REQ", victory()) end
+    if player.character then guild.tell(player, "ACTION_ALLIANCE_HEGEMONY_REQ", news) end
   end
 end
 

@@ -43,7 +43,7 @@ end
 
 -- ---- The settlement, every midnight; one that has passed while the server was away is made up for
 
--- The title of a territory that a member of this rank has until the next one.
+-- The title that a territory has for a member of this rank.
 local function titleOf(id, rank)
   local territory = tables.alliance_territory[id]
   local places, ranks = table.unpack(territory.rank_range)
@@ -52,46 +52,35 @@ local function titleOf(id, rank)
   end
 end
 
-local function titleToTake(player)
-  local won = player.character.territoryTitle
-  return won and won.day == serverDay() and not won.isTaken and won
-end
-
-local function takeTitle(player)
-  local won = titleToTake(player)
-  if not won then return end
-  won.isTaken = true
-  command.title(player, won.title, now() - secondOfDay())
-end
-
--- He hears of it once a login, unless he has had the same title before.
-local function titleNews(player)
-  local won = titleToTake(player)
-  if not won or player.hasHeardOf == won.day then return false end
-  player.hasHeardOf = won.day
-  if not hasTitle(player, won.title) then
-    return PbAllianceTitle { rank_id = won.rank, title_id = won.title, territory_id = won.territory, notice_type = TO_TAKE }
-  end
-  takeTitle(player)
-  return false
-end
-alliance.ACTION_ALLIANCE_TITLE_CHECK_REQ = titleNews
-
-function alliance.ACTION_ALLIANCE_TITLE_GAIN_REQ(player)
-  takeTitle(player)
-  return false
-end
-
 -- The three strongest guilds get the territories. A score lasts for as long as its guild stays.
 local function settle()
+  local last, titles = memory.territoryTitles or {}, {}  -- by the dbids of their owners
   for id, guild in ipairs(table.move(guilds(), 1, 3, 1, {})) do
-    local last = held()[id]
-    if not last or last.guild ~= guild.dbid then held()[id] = { guild = guild.dbid, score = 0 } end
+    if not held()[id] or held()[id].guild ~= guild.dbid then held()[id] = { guild = guild.dbid, score = 0 } end
     for rank, member in ipairs(fighters(guild)) do
       local title = titleOf(id, rank)
-      known(member.dbid).territoryTitle = title and { day = serverDay(), territory = id, rank = rank, title = title }
+      titles[member.dbid] = title and { territory = id, rank = rank, title = title }
     end
   end
+  memory.territoryTitles = titles
+  for dbid, old in pairs(last) do
+    if not titles[dbid] or titles[dbid].title ~= old.title then loseTitle(dbid, old.title) end
+  end
+end
+
+-- He is told once a login, and takes it when he closes that box.
+local function newTitle(player)
+  local won = (memory.territoryTitles or {})[player.character.dbid]
+  if not won or hasTitle(player, won.title) or player.hasHeardOf == won then return false end
+  player.hasHeardOf = won
+  return PbAllianceTitle { rank_id = won.rank, title_id = won.title, territory_id = won.territory, notice_type = TO_TAKE }
+end
+alliance.ACTION_ALLIANCE_TITLE_CHECK_REQ = newTitle
+
+function alliance.ACTION_ALLIANCE_TITLE_GAIN_REQ(player)
+  local won = (memory.territoryTitles or {})[player.character.dbid]
+  if won and not hasTitle(player, won.title) then command.title(player, won.title) end
+  return false
 end
 
 function on.start()
@@ -101,8 +90,8 @@ function on.start()
     memory.territoryDay = serverDay()
     settle()
     for _, player in ipairs(players()) do
-      local news = player.character and titleNews(player)
-      if news then alliance.tell(player, "ACTION_ALLIANCE_TITLE_CHECK_REQ", news) end
+      local title = player.character and newTitle(player)
+      if title then alliance.tell(player, "ACTION_ALLIANCE_TITLE_CHECK_REQ", title) end
     end
   end)
 end
