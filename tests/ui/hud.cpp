@@ -407,7 +407,7 @@ TEST_F(HudInPlay, AHerosBarStacksItsRowsAndKeepsOnlyHisTitle) {
   EXPECT_NEAR(fill("ScaleImage_wanjiaxuetiaohong"), 0.3, 1e-4);
   EXPECT_NEAR(fill("ScaleImage_kouchuxueliang"), 0.65, 1e-4);
 
-  serve(fmt("command.dismiss(player, {0})", rival->id));
+  serve(fmt("command.remove(player, {0})", rival->id));
   int named = 0;
   const Replaced naming(typeOf<HeroHud>(), "ChangeName", [&](auto) { named++; });
   EXPECT_EQ(&barOf(arrival("command.rival(player, 'Next', 2, 0)")).node(), &bar);
