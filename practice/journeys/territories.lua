@@ -147,9 +147,10 @@ gone "Container_CrossManorRewardTipsPanel"
 expect(function() return player.money_gold == items + 3000 end, "both rewards")
 gone "Container_manor_11/Image_baoxiangicon"
 
--- At midnight the strongest guilds get the territories. His own isn't one of them.
-setClock(1, 0)
-wait(1)
+-- At midnight the strongest guilds have got the territories; his own isn't among them. At six he has rested.
+server.set { cross_domain_tired = 50 }
+setClock(1, 600)
+expect(function() return player.cross_domain_tired == 0 end, "his rest")
 open(ALL)
 see "Silver Owls"
 gone "BraveGeese"

@@ -1,6 +1,6 @@
--- What a place in a fight between guilds brings, as the panel "Rewards by place" lists it. It comes by a letter, to who has
--- left the game when he is back.
---   sendPrize(dbid, place, "pvp_score_reward", instanceId)    for the places of players; pvp_rank_reward: for those of guilds
+-- What a place in a guild's fight brings, as the panel "Rewards by place" lists it. It comes by a letter, to who has left
+-- the game when he is back.
+--   sendPrize(dbid, place, "pvp_score_reward", instanceId)   for the places of players; pvp_rank_reward: of guilds
 
 local letters = { pvp_score_reward = 7, pvp_rank_reward = 8 }  -- rows of sys_mail
 

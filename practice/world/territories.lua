@@ -7,6 +7,7 @@ local cross = actions("crossterritory_action_req", "OnCrossTerritoryResp")
 
 local OURS, GUILDS_BOSS, SERVERS_BOSS = 1, 22, 26  -- the server, and types of instances
 local NOTHING, TO_TAKE = 35811, 3  -- an error; a kind of news about a title
+local REST_HOURS, REWARD_HOURS = 1288, 1300  -- global parameters
 
 -- ---- The territories of guilds: who holds each, and with what score
 
@@ -148,7 +149,21 @@ local REWARD = 94001
 
 function on.play(player) player.entity.server_id = OURS end
 
-local function hasDrawn(player, territory) return player:saved("territoryRewards")[territory] end
+-- How often one of a parameter's hours has come so far.
+local function timesOf(parameter)
+  local aDay, today = 0, 0
+  for text in tables.global_params[parameter].value:gmatch("%d+") do
+    local hhmm = tonumber(text)
+    aDay = aDay + 1
+    if secondOfDay() >= hhmm // 100 * 3600 + hhmm % 100 * 60 then today = today + 1 end
+  end
+  return aDay * serverDay() + today
+end
+
+-- A holder is rewarded anew at each of these hours.
+local function hasDrawn(player, territory)
+  return player:saved("territoryRewards")[territory] == timesOf(REWARD_HOURS)
+end
 
 function cross.ACTION_CROSS_TERRITORY_INFO_REQ(player)
   local map = { init_occupy = {}, occupy_data = {}, fight_datas = {}, occupy_reward = {} }
@@ -195,7 +210,7 @@ end
 
 function cross.ACTION_CROSS_TERRITORY_REWARD_REQ(player, territory)
   if hasDrawn(player, territory) or holders[territory] ~= OURS then refuse(NOTHING) end
-  player:saved("territoryRewards")[territory] = true
+  player:saved("territoryRewards")[territory] = timesOf(REWARD_HOURS)
   payReward(player, tables.cross_territory[territory].reward)
   return PbOccupyReward { territory_id = territory, server_id = OURS, reward_id = 0 }
 end
@@ -258,6 +273,22 @@ function on.killed(player, monster)
     own.score = own.score + boss.rank_personal
     hero.cross_domain_tired = (hero.cross_domain_tired or 0) + 10
   end
+end
+
+-- What those of the servers' map have cost him in strength.
+local function rest(player)
+  if player.character.hasRested == timesOf(REST_HOURS) then return end
+  player.character.hasRested = timesOf(REST_HOURS)
+  player.entity.cross_domain_tired = 0
+end
+on.play = rest
+
+function on.start()
+  every(1, function()
+    for _, player in ipairs(players()) do
+      if player.character then rest(player) end
+    end
+  end)
 end
 
 -- The player's guild takes a territory from its holder.

@@ -1,5 +1,5 @@
--- The fights about the territories, which the clients run: for the treasure every evening, and for the hegemony on Sundays.
--- A player wins points by what he slays, a townsperson by his power, second by second.
+-- The fights about the territories, which the clients run: for the treasure every evening, for the hegemony on Sundays. A
+-- player wins points by what he slays, a townsperson by his power, second by second.
 
 local manor = actions("territory_action_req", "OnTerritoryResp")
 local mission = actions("mission_action_req", "OnMissionResp")
