@@ -318,12 +318,10 @@ function on.start()
   every(1, function()
     if hour == serverHour() then return end
     hour = serverHour()
-    for _, player in ipairs(players()) do
-      if player.character then
-        local left, come = freeBoards(stateOf(player))
-        activities.tell(player, "ACTION_ACTIVITY_NOTICE_FREE_NUM",
-                        PbLEFreeTimesResp { activity_id = EGGS, leave_free_num = left, today_free_num = come })
-      end
+    for _, player in ipairs(playing()) do
+      local left, come = freeBoards(stateOf(player))
+      activities.tell(player, "ACTION_ACTIVITY_NOTICE_FREE_NUM",
+                      PbLEFreeTimesResp { activity_id = EGGS, leave_free_num = left, today_free_num = come })
     end
   end)
 end

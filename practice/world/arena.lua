@@ -72,9 +72,7 @@ end
 function on.play(player) sendPrizes(player) end
 function on.start()
   every(1, function()
-    for _, player in ipairs(players()) do
-      if player.character then sendPrizes(player) end
-    end
+    for _, player in ipairs(playing()) do sendPrizes(player) end
   end)
 end
 

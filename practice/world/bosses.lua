@@ -93,7 +93,7 @@ end
 local function revive(boss)
   backAt[boss.id] = nil
   settle(boss)
-  for _, player in ipairs(players()) do
+  for _, player in ipairs(playing()) do
     mission.tell(player, "ACTION_MISSION_NOTICE_FRESH_BOSS", PbFreshBossResp {
       mission_id = boss.instance, boss_id = boss.id, fresh_type = REVIVED, boss_level = levelOf(boss) })
   end

@@ -64,10 +64,8 @@ function chat.CHAT_REQ(player, dbid, channel, text, more)
   if channel == PRIVATE and known(dbid) and not isHere(dbid) then
     keepFor(known(dbid), player.character, text, more or {})
   end
-  for _, group in ipairs { players(), townspeople() } do
-    for _, other in ipairs(group) do
-      if hears(other, player, channel, dbid) then chat.tell(other, "CHAT_REQ", line) end
-    end
+  for _, other in ipairs(everybody()) do
+    if hears(other, player, channel, dbid) then chat.tell(other, "CHAT_REQ", line) end
   end
   return false
 end

@@ -13,8 +13,8 @@ end
 
 function on.start()
   every(1, function()
-    for _, player in ipairs(players()) do
-      if player.character and beginDay(player) then
+    for _, player in ipairs(playing()) do
+      if beginDay(player) then
         player:call("ZeroClockResp")
         fire("midnight", player)
       end

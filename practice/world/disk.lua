@@ -4,9 +4,7 @@ local NOT_KEPT, KEPT_AGAIN = 30020, 30021  -- rows of system_info
 local reminder
 
 local function tellAll(tip)
-  for _, player in ipairs(players()) do
-    if player.character then player:call("SysInfoResp", tip) end
-  end
+  for _, player in ipairs(playing()) do player:call("SysInfoResp", tip) end
 end
 
 function on.notKept()

@@ -79,14 +79,14 @@ local function startClock(player)
 end
 
 local function startClocks(map)
-  for _, player in ipairs(players()) do
-    if player.map == map and player.run.hasLoaded then startClock(player) end
+  for _, player in ipairs(playing(map)) do
+    if player.run.hasLoaded then startClock(player) end
   end
 end
 
 local function isLoading(map)
-  for _, player in ipairs(players()) do
-    if player.map == map and not player.run.hasLoaded then return true end
+  for _, player in ipairs(playing(map)) do
+    if not player.run.hasLoaded then return true end
   end
 end
 

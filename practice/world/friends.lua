@@ -156,12 +156,9 @@ end
 -- Those in the game whom he doesn't know yet.
 function friends.FRIEND_QUERY_COMMEND_LIST(player)
   local strangers = {}
-  for _, group in ipairs { players(), townspeople() } do
-    for _, other in ipairs(group) do
-      local isStranger = other ~= player and other.character and not placeOf(player:saved("friends"),
-                                                                             other.character.dbid)
-      if isStranger and #strangers < MOST_RECOMMENDED then table.insert(strangers, other.character) end
-    end
+  for _, other in ipairs(everybody()) do
+    local isStranger = other ~= player and not placeOf(player:saved("friends"), other.character.dbid)
+    if isStranger and #strangers < MOST_RECOMMENDED then table.insert(strangers, other.character) end
   end
   return PbFriendQueryCommendList { players = cardsOf(strangers) }
 end

@@ -117,9 +117,7 @@ local function win(one, leader)
   if leader then pay(leader, rewards.leader_reward) end
   for _, member in ipairs(one.members) do pay(member.dbid, rewards.alliance_crew_reward) end
   local news = victory()
-  for _, player in ipairs(players()) do
-    if player.character then guild.tell(player, "ACTION_ALLIANCE_HEGEMONY_REQ", news) end
-  end
+  for _, player in ipairs(playing()) do guild.tell(player, "ACTION_ALLIANCE_HEGEMONY_REQ", news) end
 end
 
 -- For those who have fought.

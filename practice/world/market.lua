@@ -104,8 +104,8 @@ end
 
 -- What is gone leaves everybody's screen. `actor`, if any, has done it, and hears of it by himself.
 local function tellOthers(actor, tell)
-  for _, player in ipairs(players()) do
-    if player ~= actor and player.character then tell(player) end
+  for _, player in ipairs(playing()) do
+    if player ~= actor then tell(player) end
   end
 end
 

@@ -7,11 +7,7 @@ local columns = { [FIGHT_FORCE] = "fight_force", [LEVEL] = "level", [EXPERIENCE]
 
 local function ranked(type)
   local column, all = columns[type] or "fight_force", {}
-  for _, group in ipairs { players(), townspeople() } do
-    for _, one in ipairs(group) do
-      if one.character then table.insert(all, one.character) end
-    end
-  end
+  for i, one in ipairs(everybody()) do all[i] = one.character end
   table.sort(all, function(a, b) return (a.values[column] or 0) > (b.values[column] or 0) end)
   return all
 end

@@ -74,11 +74,9 @@ local function note(player, row)
 end
 
 local function announce(player, envelope)
-  for _, group in ipairs { players(), townspeople() } do
-    for _, member in ipairs(group) do
-      if member.entity and member.entity.alliance_id == player.entity.alliance_id then
-        envelopes.tell(member, "ACTION_RED_ENVELOPE_TELL_REQ", seenBy(member, envelope))
-      end
+  for _, member in ipairs(everybody()) do
+    if member.entity.alliance_id == player.entity.alliance_id then
+      envelopes.tell(member, "ACTION_RED_ENVELOPE_TELL_REQ", seenBy(member, envelope))
     end
   end
 end

@@ -22,6 +22,15 @@ function Player:enter(map, x, y, line, copy)
   fire("arrive", self)
 end
 
+-- Once no player is there any more.
+function whenLeft(map, action)
+  every(2, function(timer)
+    if #playing(map) > 0 then return end
+    timer:stop()
+    action()
+  end)
+end
+
 function Player:die(killer)
   self.entity:set { cur_hp = 0, state_cell = (self.entity.state_cell or 0) | dead }
   self:call("OnDieResp", 0, secondsDead, killer or "", 0)

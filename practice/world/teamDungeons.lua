@@ -29,16 +29,8 @@ end
 
 function isRunHere(map) return beginningOf(spaceActions(tables.map[map].space_name)) ~= nil end
 
-local function playersAt(place)
-  local found = {}
-  for _, player in ipairs(players()) do
-    if player.map == place then table.insert(found, player) end
-  end
-  return found
-end
-
 local function tellClients(fight, id, does)
-  for _, player in ipairs(playersAt(fight.place)) do
+  for _, player in ipairs(playing(fight.place)) do
     player:call("ActiveSpaceActionResp", fight.map, id, does, 0, 0, 0, 0)
   end
 end
@@ -56,7 +48,7 @@ end
 
 local function highestLevel(fight)
   local highest = 1
-  for _, player in ipairs(playersAt(fight.place)) do highest = math.max(highest, player.entity.level) end
+  for _, player in ipairs(playing(fight.place)) do highest = math.max(highest, player.entity.level) end
   return highest
 end
 
@@ -76,7 +68,7 @@ end
 local function tellCount(fight, goal)
   local COUNT_OF_KILLS = 4
   local event = PbSpaceActionEvent { action_id = goal.id, event_type = COUNT_OF_KILLS, event_param2 = goal.count }
-  for _, player in ipairs(playersAt(fight.place)) do player:call("SpaceActionEventResp", fight.map, event) end
+  for _, player in ipairs(playing(fight.place)) do player:call("SpaceActionEventResp", fight.map, event) end
 end
 
 function deeds.CondTriggerAction(fight, record)
@@ -113,20 +105,12 @@ local function finish(fight, isWin)
   if fight.result then return end
   fight.result = isWin
   removeMonsters(fight)
-  for _, player in ipairs(playersAt(fight.place)) do finishRun(player, isWin) end
+  for _, player in ipairs(playing(fight.place)) do finishRun(player, isWin) end
 end
 
 function deeds.PassWinAction(fight) finish(fight, 1) end
 
 -- ---- From the arrival to the farewell
-
-local function whenLeft(place, action)
-  every(2, function(timer)
-    if #playersAt(place) > 0 then return end
-    timer:stop()
-    action()
-  end)
-end
 
 function takeAlong(person, player)
   local SWORD, place, hero = 101, player.map, player.entity  -- everybody has that skill

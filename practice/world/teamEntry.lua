@@ -12,11 +12,8 @@ local entries = {} -- by the number of the team
 
 local function membersOf(teamId)
   local members = {}
-  for _, group in ipairs { players(), townspeople() } do
-    for _, one in ipairs(group) do
-      local isHere = one.entity and not one.entity.isHidden
-      if isHere and one.entity.team_id == teamId then table.insert(members, one) end
-    end
+  for _, one in ipairs(everybody()) do
+    if one.entity.team_id == teamId and not one.entity.isHidden then table.insert(members, one) end
   end
   return members
 end

@@ -169,12 +169,9 @@ end
 
 function team.ACTION_TEAM_QUERY_CANDIDATE(player, type)
   local candidates = {}
-  for _, group in ipairs { players(), townspeople() } do
-    for _, other in ipairs(group) do
-      local isHere = other.character and present(other.character.dbid)
-      if isHere and other ~= player and not teamOf(other) and mayJoin(other) then
-        table.insert(candidates, card("PbTeamMember", other.character))
-      end
+  for _, other in ipairs(everybody()) do
+    if other ~= player and not other.entity.isHidden and not teamOf(other) and mayJoin(other) then
+      table.insert(candidates, card("PbTeamMember", other.character))
     end
   end
   return 0, PbCandidateList { query_type = type, candidates = candidates }

@@ -90,8 +90,8 @@ function on.start()
     if memory.territoryDay == serverDay() then return end
     memory.territoryDay = serverDay()
     settle()
-    for _, player in ipairs(players()) do
-      local title = player.character and newTitle(player)
+    for _, player in ipairs(playing()) do
+      local title = newTitle(player)
       if title then alliance.tell(player, "ACTION_ALLIANCE_TITLE_CHECK_REQ", title) end
     end
   end)

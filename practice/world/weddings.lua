@@ -53,11 +53,9 @@ end
 
 -- Their clients show the way to it from some minutes before its hour on.
 local function announce()
-  for _, one in ipairs(players()) do
-    if one.entity and nextWedding() then
-      marriage.tell(one, "ACTION_MARRIAGE_WEDDING_NOTIFY", nextWedding().wedding.hour)
-    end
-  end
+  local couple = nextWedding()
+  if not couple then return end
+  for _, one in ipairs(playing()) do marriage.tell(one, "ACTION_MARRIAGE_WEDDING_NOTIFY", couple.wedding.hour) end
 end
 
 function on.start()
@@ -210,10 +208,11 @@ local function bring(couple, map, x, y)
   end
 end
 
-local function sendHome(map)
+local function endFeast(map)
   for _, guest in ipairs(townspeople()) do
     if guest.map == map then guest:goHome() end
   end
+  for _, packet in ipairs(entities(map, "DropItem")) do packet:remove() end
 end
 
 function on.entered(player, instance)
@@ -221,10 +220,12 @@ function on.entered(player, instance)
   local map, hero = instance.map_ids[1], player.entity
   bring(feastNow(), map, hero.x, hero.y)
   for i = 1, 3 do spawn("DropItem", map, hero.x + 2 * i - 4, hero.y + 2, { type_id = RED_PACKET }) end
-  player.feast = { map = map, experience = 0, packets = 0 }
+  if #playing(map) == 1 then whenLeft(map, function() endFeast(map) end) end
+
+  local feast = { experience = 0, packets = 0 }
+  player.feast = feast
   player.entity:every(2, function(timer)
-    local feast = player.feast
-    if not feast or player.map ~= map then return timer:stop() end
+    if player.feast ~= feast then return timer:stop() end
     local gain = math.ceil(tables.avatar_level[player.entity.level].next_level_exp / 500)
     gainExperience(player, gain)
     feast.experience = feast.experience + gain
@@ -233,16 +234,7 @@ function on.entered(player, instance)
   end)
 end
 
-function on.arrive(player)
-  local feast = player.feast
-  if not feast or player.map == feast.map then return end
-  player.feast = nil
-  for _, other in ipairs(players()) do
-    if other.map == feast.map then return end
-  end
-  sendHome(feast.map)
-  for _, packet in ipairs(entities(feast.map, "DropItem")) do packet:remove() end
-end
+function on.arrive(player) player.feast = nil end
 
 function on.picked(player, item)
   if item ~= RED_PACKET or not player.feast then return end

@@ -25,7 +25,8 @@
 -- Players (players.lua): player.account, player.character and player:saved(name) last from run to run.
 --   memory.visitors = memory.visitors or {}   what all players share lasts there (memory.lua)
 --   player:call("OnRandomNameResp", "Tom")   missing arguments are 0, "" or {}
---   player:attach("Avatar", dbid, values)  player:place(map, x, y)  player.entity  player.name  players()
+--   player:attach("Avatar", dbid, values)  player:place(map, x, y)  player.entity  player.name
+--   players()  playing([map]): without those who still choose a character
 --   player:cut()  :silence()  :kick()  :packet(id, hex)  :raw(hex)
 -- Entities (entities.lua) are seen by all players on their map; places are metres.
 --   local wolf = spawn("Monster", map, x, y, { monster_id = 102, cur_hp = 80, scale = 10 })

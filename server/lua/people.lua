@@ -1,6 +1,8 @@
 -- PEOPLE: those who play, and townspeople, who are players whose client is a few lines of script. They see nothing and
 -- answer what they are told. The server's side of a feature treats them like everybody else.
 --
+--   townspeople()                   all of them
+--   everybody()                     those who play, and townspeople
 --   person("Anna")  person(dbid)    whoever is in the game under that name or dbid: a player or a townsperson
 --   present(dbid)                   the same, but nobody whose connection has been gone for some seconds
 --   known(dbid)                     the character with this dbid, also while nobody plays it: .dbid .values
@@ -49,11 +51,14 @@ end
 
 function townspeople() return table.move(settled, 1, #settled, 1, {}) end
 
+function everybody()
+  local all = playing()
+  return table.move(settled, 1, #settled, #all + 1, all)
+end
+
 function person(key)
-  for _, group in ipairs { players(), settled } do
-    for _, one in ipairs(group) do
-      if one.character and (one.character.dbid == key or one.character.values.name == key) then return one end
-    end
+  for _, one in ipairs(everybody()) do
+    if one.character.dbid == key or one.character.values.name == key then return one end
   end
 end
 

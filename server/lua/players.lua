@@ -10,6 +10,15 @@ local moment = 2     -- those that a client needs to connect again; who takes lo
 -- Those in the game, in the order in which they came.
 function players() return table.move(inGame, 1, #inGame, 1, {}) end
 
+-- Those of them whose character is in the world, or on this map.
+function playing(map)
+  local found = {}
+  for _, player in ipairs(inGame) do
+    if player.character and (not map or player.map == map) then table.insert(found, player) end
+  end
+  return found
+end
+
 local function newPlayer(session, name)
   memory.accounts[name] = memory.accounts[name] or {}
   bySession[session] = setmetatable({ session = session, name = name, account = memory.accounts[name] }, Player)

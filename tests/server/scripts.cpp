@@ -145,6 +145,18 @@ TEST(PracticeServer, GivesATeamToItsNextPlayerAndLetsTownspeopleGo) {
     assert(falk.entity.team_id == 0))");
 }
 
+// Her account has no such methods: the call would be an error, and those behind her would hear nothing.
+TEST(PracticeServer, TellsNothingOfTheWorldToWhoStillChoosesACharacter) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run("command.play(player) tom = player");
+  const Walker ann(host.server, "ann");
+  host.server.run("for _, boss in ipairs(entities(801, 'Monster')) do hurt(tom.entity, boss, boss.cur_hp) end");
+  host.server.advance(130);  // until they are back
+  EXPECT_NE(host.server.run("return #entities(801, 'Monster')"), "0");
+}
+
 // A file in place of its folder stands for a full disk.
 TEST(PracticeServer, TellsPlayersWhileNothingCanBeKept) {
   TestEngine engine;
