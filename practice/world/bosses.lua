@@ -85,9 +85,10 @@ local function record(boss, name, time)
   end
 end
 
+-- The hunters walk to its place. It stands behind that: its body would hold them off.
 local function settle(boss)
   local map, place = tables.instance[boss.instance].map_ids[1], boss.boss_position
-  spawnMonster(boss.monster_id, map, place[1] / 100, place[2] / 100, { boss = boss, scale = 16 })
+  spawnMonster(boss.monster_id, map, place[1] / 100, place[2] / 100 - 2.5, { boss = boss, scale = 16 })
 end
 
 local function revive(boss)

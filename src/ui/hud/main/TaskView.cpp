@@ -146,7 +146,11 @@ void TaskView::handIn() {
   TaskData& tasks = *ofPlayer<TaskData>();
   const int32_t id = task_->taskData->id();
   tasks.accomplishTaskGuideDict->add(id);
-  if (task_->taskData->compelete_panel_control() == 0) return ExtensionUtil::Show(PanelName::TaskFinish, task_);
+  if (task_->taskData->compelete_panel_control() == 0) {
+    const bool wasAsked = !TaskData::IsAutoFixTask;
+    if (wasAsked || !isUsingWindow()) ExtensionUtil::Show(PanelName::TaskFinish, task_);
+    return;
+  }
   tasks.finishTask->add(id);
   TaskManager::Instance()->TaskComplishReq(id);
 }
