@@ -78,6 +78,7 @@ local function dummy(dx, dz, hp)
 end
 local function kills(slot, victim, how)
   local id = victim.id
+  player.lock_target_id = id  -- else the search that runs every second may have chosen the other one
   cast(slot)
   expect(function() return not world.GetEntity(id) or victim:IsDeath() end, "the death by " .. how)
   stage("killed by " .. how)

@@ -171,7 +171,7 @@ void EntityAI::ProcSelectAutoFightMovePoint() {
   SCRIPTED(ProcSelectAutoFightMovePoint);
   bool isThere = false;
   const Vec3 point = GameSceneManager::GetInstance()->GetAutoMovePoint(isThere);
-  if (!isThere || !isReadyToWalk()) return;
+  if (!isThere || point == Vec3() || !isReadyToWalk()) return;
   const Vec3 place = GameSceneManager::GetInstance()->scene()->autoMovePointManager->placeToSearch(point, *_entity);
   walkTo(atHeight(place, _entity->position().y), ownSpeed(1));
 }
