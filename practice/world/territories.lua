@@ -285,9 +285,7 @@ on.play = rest
 
 function on.start()
   every(1, function()
-    for _, player in ipairs(players()) do
-      if player.character then rest(player) end
-    end
+    for _, player in ipairs(playing()) do rest(player) end
   end)
 end
 
