@@ -1,3 +1,5 @@
+#include <optional>
+
 #include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
@@ -44,6 +46,21 @@ struct Walker {
   practice::Link link{socket};
 };
 
+// Two who play. The scripts know them as `tom` and `ann`, and send their requests by `ask`.
+struct TwoPlayers {
+  TwoPlayers() {
+    tom.emplace(host.server, "tom");
+    run("command.play(player) tom = player");
+    ann.emplace(host.server, "ann");
+    run("command.play(player) ann = player");
+    run("function ask(player, request, action, ...) fire(request, player, actionId(action), { ... }) end");
+  }
+  std::string run(const std::string& script) { return host.server.run(script); }
+  TestEngine engine;
+  PracticeHost host;
+  std::optional<Walker> tom, ann;
+};
+
 TEST(PracticeServer, RemembersFromRunToRun) {
   TestEngine engine;
   const practice::Server::Setup setup{.memory = engine / "accounts.lua"};
@@ -72,32 +89,18 @@ TEST(PracticeServer, RemembersFromRunToRun) {
 }
 
 TEST(PracticeServer, GivesEachPlaceOfTheArenaToOnePlayer) {
-  TestEngine engine;
-  PracticeHost host;
-  const Walker first(host.server, "tom");
-  host.server.run("command.play(player) tom = player");
-  const Walker second(host.server, "ann");
-  host.server.run("command.play(player) ann = player");
-  const auto places = [&] {
-    return host.server.run("return tom:saved('arena').place .. ' ' .. ann:saved('arena').place");
-  };
+  TwoPlayers two;
+  const auto places = [&] { return two.run("return tom:saved('arena').place .. ' ' .. ann:saved('arena').place"); };
   EXPECT_EQ(places(), "50 51");
-  host.server.run("fire('arena_req', ann, actionId 'ACTION_ARENA_CHALLENGE_REQ', { 50 })");
+  two.run("ask(ann, 'arena_req', 'ACTION_ARENA_CHALLENGE_REQ', 50)");
   EXPECT_EQ(places(), "51 50");
 }
 
 TEST(PracticeServer, TakesAWholeTeamIntoADungeonOrNobody) {
-  TestEngine engine;
-  PracticeHost host;
-  const Walker first(host.server, "tom");
-  host.server.run("command.play(player) tom = player");
-  const Walker second(host.server, "ann");
-  host.server.run(R"(
-    command.play(player)
-    ann = player
+  TwoPlayers two;
+  two.run(R"(
     ann.entity.name = "Ann"
     tom.entity.level, ann.entity.level = 20, 9
-    function ask(player, request, action, ...) fire(request, player, actionId(action), { ... }) end
     ask(tom, "team_action_req", "ACTION_TEAM_CREATE")
     ask(ann, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", tom.entity.team_id)
 
@@ -114,33 +117,47 @@ TEST(PracticeServer, TakesAWholeTeamIntoADungeonOrNobody) {
     assert(not tom.run.startedAt, "he waits for her")
     ask(ann, "mission_action_req", "ACTION_PLAYER_PREPARED")
     assert(#entities(ann.map, "Monster") == 3))");
-  host.server.advance(179);
-  host.server.run("assert(not tom.run.isOver and not ann.run.isOver)");
-  host.server.advance(2);
-  host.server.run("assert(tom.run.isOver and ann.run.isOver and #entities(ann.map, 'Monster') == 0)");
+  two.host.server.advance(179);
+  two.run("assert(not tom.run.isOver and not ann.run.isOver)");
+  two.host.server.advance(2);
+  two.run("assert(tom.run.isOver and ann.run.isOver and #entities(ann.map, 'Monster') == 0)");
+}
+
+TEST(PracticeServer, WaitsForNobodyLongAndTellsHimHowTheDungeonEnded) {
+  TwoPlayers two;
+  two.run(R"(
+    ask(tom, "team_action_req", "ACTION_TEAM_CREATE")
+    ask(ann, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", tom.entity.team_id)
+    ask(tom, "mission_action_req", "ACTION_ENTER_MISSION", 3)
+    for _, one in ipairs { tom, ann } do ask(one, "team_action_req", "ACTION_TEAM_ENTER_MISSION_PREPARE", 3, 1) end
+    ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED"))");
+  two.host.server.advance(11);
+  two.run(R"(
+    local function slayAll()
+      for _, wolf in ipairs(entities(tom.map, "Monster")) do hurt(tom.entity, wolf, wolf.cur_hp) end
+    end
+    slayAll()
+    assert(not tom.run.isOver, "their leader comes")
+    slayAll()
+    assert(tom.run.isOver)
+    ask(ann, "mission_action_req", "ACTION_PLAYER_PREPARED")
+    assert(ann.run.isOver))");
 }
 
 TEST(PracticeServer, GivesATeamToItsNextPlayerAndLetsTownspeopleGo) {
-  TestEngine engine;
-  PracticeHost host;
-  const Walker first(host.server, "tom");
-  host.server.run("command.play(player) tom = player");
-  const Walker second(host.server, "ann");
-  host.server.run(R"(
-    command.play(player)
-    ann = player
-    function ask(player, action, ...) fire("team_action_req", player, actionId(action), { ... }) end
-    ask(tom, "ACTION_TEAM_CREATE")
-    ask(tom, "ACTION_TEAM_INVITE", person("Falk").character.dbid))");
-  host.server.advance(2);
-  host.server.run(R"(
+  TwoPlayers two;
+  two.run(R"(
+    ask(tom, "team_action_req", "ACTION_TEAM_CREATE")
+    ask(tom, "team_action_req", "ACTION_TEAM_INVITE", person("Falk").character.dbid))");
+  two.host.server.advance(2);
+  two.run(R"(
     local falk, id = person "Falk", tom.entity.team_id
-    ask(ann, "ACTION_TEAM_ACCEPT_INVITE", id)
+    ask(ann, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", id)
     assert(falk.entity.team_id == id and ann.entity.team_id == id)
-    ask(tom, "ACTION_TEAM_LEAVE")
-    ask(ann, "ACTION_TEAM_KICK", falk.character.dbid)
+    ask(tom, "team_action_req", "ACTION_TEAM_LEAVE")
+    ask(ann, "team_action_req", "ACTION_TEAM_KICK", falk.character.dbid)
     assert(falk.entity.team_id == 0, "she leads the team now")
-    ask(falk, "ACTION_TEAM_ACCEPT_INVITE", id)
+    ask(falk, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", id)
     ann:leave()
     assert(falk.entity.team_id == 0))");
 }
