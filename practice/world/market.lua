@@ -208,9 +208,11 @@ end
 function on.start() every(300, passBy) end
 function command.passBy() passBy() end
 
--- Every morning the stalls are filled anew. Of what players have left there some has found its buyer.
+-- At each start the stalls are filled anew. Of what players have left there some has found its buyer. The
+-- townspeople order something once a day, however often the server starts.
 function on.start()
-  local visitor = townspeople()[1]
+  local visitor, isNewDay = townspeople()[1], market.day ~= serverDay()
+  market.day = serverDay()
   for _, id in ipairs(idsOf(market.offers)) do
     local good = market.offers[id]
     if good.seller and good.isLocked then bring(good.seller, good.item_id, good.item_count) end
@@ -218,14 +220,16 @@ function on.start()
     lookAtOffer(visitor, id)
   end
   for _, id in ipairs(idsOf(market.orders)) do
-    if not market.orders[id].buyer then market.orders[id] = nil end
+    if isNewDay and not market.orders[id].buyer then market.orders[id] = nil end
     lookAtOrder(visitor, id)
   end
   offer(nil, 101, 5, 60, "")
   offer(nil, 101, 1, 9, "")
   offer(nil, 102, 3, 45, "")
   offer(nil, 103, 10, 80, "123456")
-  market.orders[newId()] = { item_id = 102, item_count = 2, total_price = 40, avatar_name = "Miller" }
+  if isNewDay then
+    market.orders[newId()] = { item_id = 102, item_count = 2, total_price = 40, avatar_name = "Miller" }
+  end
 end
 
 -- ---- what nobody has taken for some days goes back to its owner
