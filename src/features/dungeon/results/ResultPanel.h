@@ -33,7 +33,7 @@ class ResultPanel : public BasePanel {
   void RefreshMopUpResult(const Ref<PbMopUpReward>& reward);
   void OnClickMask();
   void onBackKey() override;  // as the button that leaves: on a floor of the tower it leads home
-  void AddEventListener();  // the scripts supply these two
+  void AddEventListener();    // the scripts supply these two
   void RemoveEventListener();
 
  protected:
