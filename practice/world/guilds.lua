@@ -204,15 +204,16 @@ function on.play(player)
 end
 
 -- Who has found a guild no longer applies to others.
-function on.enrolled(_, character)
-  for _, other in ipairs(all()) do
-    local place = isApplicant(other, character.dbid)
+local function endApplications(dbid)
+  for _, one in ipairs(all()) do
+    local place = isApplicant(one, dbid)
     if place then
-      table.remove(other.applicants, place)
-      tellApplicants(other)
+      table.remove(one.applicants, place)
+      tellApplicants(one)
     end
   end
 end
+function on.enrolled(_, character) endApplications(character.dbid) end
 
 local function apply(player, one)
   local dbid, setting = player.character.dbid, one.setting
@@ -406,6 +407,7 @@ local function part(one, dbid)
   local values, online = { alliance_id = 0, alliance_name = "", alliance_state = 0, alliance_post = 0 }, person(dbid)
   if online then online.entity:set(values) end
   for name, value in pairs(values) do known(dbid).values[name] = value end
+  endApplications(dbid)  -- an earlier version kept them
   if #one.members > 0 then
     if member.post == LEADER then appointLeader(one) end
     fire("membersChanged", one)
