@@ -78,7 +78,10 @@ local function dummy(dx, dz, hp)
 end
 local function kills(slot, victim, how)
   local id = victim.id
-  player.lock_target_id = id  -- else the search that runs every second may have chosen the other one
+  expect(function()  -- he may have chosen the other one by himself, and changes his mind once a second
+    player.lock_target_id = id
+    return player.lock_target_id == id
+  end, "the target")
   cast(slot)
   expect(function() return not world.GetEntity(id) or victim:IsDeath() end, "the death by " .. how)
   stage("killed by " .. how)
