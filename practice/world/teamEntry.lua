@@ -49,8 +49,14 @@ local function tellWhoCant(teamId, name, errorId)
   end
 end
 
+-- Townspeople fight in dungeons. The bosses of the open maps belong to those who play.
+local function staysInTown(member, instance)
+  return not member.session and not isRunHere(mapOfTeams(tables.instance[instance]))
+end
+
 -- Nobody is called away by his team while he fights against the clock.
 local function checkMember(member, instance, leader)
+  if staysInTown(member, instance) then return end
   local run = member.run
   local isFighting = run and run.instance.time_lose and not run.isOver
   if isFighting and member ~= leader then refuse(ANY_REASON) end
@@ -69,14 +75,16 @@ local function mayAllEnter(teamId, instance, leader)
   return true
 end
 
--- Townspeople fight in dungeons. The bosses of the open maps belong to those who play.
-local function follow(friends, player)
-  if isRunHere(player.run.map) then
-    for _, friend in ipairs(friends) do takeAlong(friend, player) end
-  elseif friends[1] then
-    local TEXT, TEAM, words = 1, 14, "Somebody has to stay and watch the town. Good luck!"
-    friends[1]:ask("chat_action_req", "CHAT_REQ", 0, TEAM, words, { TEXT, 0, 0, "", "" })
-  end
+local function sayGoodbye(friend)
+  local TEXT, TEAM, words = 1, 14, "Somebody has to stay and watch the town. Good luck!"
+  friend:ask("chat_action_req", "CHAT_REQ", 0, TEAM, words, { TEXT, 0, 0, "", "" })
+end
+
+-- The first of those who stay speaks for all.
+local function follow(friends, player, instance)
+  local first = friends[1]
+  if first and staysInTown(first, instance) then return sayGoodbye(first) end
+  for _, friend in ipairs(friends) do takeAlong(friend, player) end
 end
 
 local function enterTogether(entry)
@@ -87,7 +95,7 @@ local function enterTogether(entry)
     table.insert(member.session and heroes or friends, member)
   end
   for _, hero in ipairs(heroes) do enterInstance(hero, entry.instance, number) end
-  if heroes[1] then follow(friends, heroes[1]) end
+  if heroes[1] then follow(friends, heroes[1], entry.instance) end
 end
 
 function mission.ACTION_ENTER_MISSION(player, id)

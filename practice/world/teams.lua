@@ -35,7 +35,7 @@ end
 local function found(player)
   if teamOf(player) then refuse(IN_A_TEAM) end
   lastId = lastId + 1
-  teams[lastId] = { id = lastId, members = { player.character.dbid }, applicants = {} }
+  teams[lastId] = { id = lastId, members = { player.character.dbid }, applicants = {}, invited = {} }
   player.entity.team_id = lastId
   return teams[lastId]
 end
@@ -44,6 +44,7 @@ end
 local function join(player, one, action, codeOfOthers)
   if teamOf(player) then refuse(IN_A_TEAM) end
   if #one.members >= MOST then refuse(FULL) end
+  one.invited[player.character.dbid] = nil
   table.insert(one.members, player.character.dbid)
   player.entity.team_id = one.id
   tellAll(one, action, codeOfOthers, infoOf(one), player)
@@ -104,12 +105,14 @@ function team.ACTION_TEAM_INVITE(player, dbid)
     own = found(player)
     team.tell(player, "ACTION_TEAM_QUERY_INFO", 0, infoOf(own))
   end
+  own.invited[dbid] = true
   team.tell(other, "ACTION_TEAM_INVITE", 0, infoOf(own, player.character.dbid))
   return dbid
 end
 
 function team.ACTION_TEAM_ACCEPT_INVITE(player, teamId)
-  local one = teams[teamId] or refuse(NO_TEAM)
+  local one = teams[teamId]
+  if not one or not one.invited[player.character.dbid] then refuse(NO_TEAM) end
   join(player, one, "ACTION_TEAM_ACCEPT_INVITE", 1)
   return 0, infoOf(one)
 end

@@ -54,6 +54,10 @@ struct TwoPlayers {
     ann.emplace(host.server, "ann");
     run("command.play(player) ann = player");
     run("function ask(player, request, action, ...) fire(request, player, actionId(action), { ... }) end");
+    run(R"(function takeIn(player, other)
+             ask(player, "team_action_req", "ACTION_TEAM_INVITE", other.character.dbid)
+             ask(other, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", player.entity.team_id)
+           end)");
   }
   std::string run(const std::string& script) { return host.server.run(script); }
   TestEngine engine;
@@ -101,8 +105,7 @@ TEST(PracticeServer, TakesAWholeTeamIntoADungeonOrNobody) {
   two.run(R"(
     ann.entity.name = "Ann"
     tom.entity.level, ann.entity.level = 20, 9
-    ask(tom, "team_action_req", "ACTION_TEAM_CREATE")
-    ask(ann, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", tom.entity.team_id)
+    takeIn(tom, ann)
 
     local call, told = Player.call, {}
     function Player:call(_, _, error, _, _, words) told[self] = error .. " " .. words[1] end
@@ -123,11 +126,25 @@ TEST(PracticeServer, TakesAWholeTeamIntoADungeonOrNobody) {
   two.run("assert(tom.run.isOver and ann.run.isOver and #entities(ann.map, 'Monster') == 0)");
 }
 
+TEST(PracticeServer, TakesATeamToABossWithoutItsTownspeople) {
+  TwoPlayers two;
+  two.run(R"(
+    tom.entity.level, ann.entity.level = 20, 20
+    takeIn(tom, ann)
+    local edda, LEVEL_20 = person "Edda", 802
+    takeIn(tom, edda)
+    ask(tom, "mission_action_req", "ACTION_ENTER_MISSION", LEVEL_20)
+    for _, one in ipairs { tom, ann, edda } do
+      ask(one, "team_action_req", "ACTION_TEAM_ENTER_MISSION_PREPARE", LEVEL_20, 1)
+    end
+    assert(edda.entity.level < 20 and tom.map == ann.map and tom.run.map == 802 and edda.map == edda.home.map))");
+}
+
 TEST(PracticeServer, WaitsForNobodyLongAndTellsHimHowTheDungeonEnded) {
   TwoPlayers two;
   two.run(R"(
-    ask(tom, "team_action_req", "ACTION_TEAM_CREATE")
-    ask(ann, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", tom.entity.team_id)
+    ann.entity.level = 5
+    takeIn(tom, ann)
     ask(tom, "mission_action_req", "ACTION_ENTER_MISSION", 3)
     for _, one in ipairs { tom, ann } do ask(one, "team_action_req", "ACTION_TEAM_ENTER_MISSION_PREPARE", 3, 1) end
     ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED"))");
@@ -153,11 +170,14 @@ TEST(PracticeServer, GivesATeamToItsNextPlayerAndLetsTownspeopleGo) {
   two.run(R"(
     local falk, id = person "Falk", tom.entity.team_id
     ask(ann, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", id)
+    assert((ann.entity.team_id or 0) == 0, "nobody has invited her")
+    ann.entity.level = 5
+    takeIn(tom, ann)
     assert(falk.entity.team_id == id and ann.entity.team_id == id)
     ask(tom, "team_action_req", "ACTION_TEAM_LEAVE")
     ask(ann, "team_action_req", "ACTION_TEAM_KICK", falk.character.dbid)
     assert(falk.entity.team_id == 0, "she leads the team now")
-    ask(falk, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", id)
+    takeIn(ann, falk)
     ann:leave()
     assert(falk.entity.team_id == 0))");
 }
