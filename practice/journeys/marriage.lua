@@ -151,6 +151,7 @@ tap "Button_querenjinru"
 see "The love test"
 wait(0.5)
 stage "the love test"
+press "Escape"  -- it wants a card
 tap "Container_yuanfenceshia/Container_item1"
 see "You have chosen."
 expect(function() return server.loveCard() == 2 end, "the choice")
