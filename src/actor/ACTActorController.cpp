@@ -24,7 +24,9 @@ ACTActorController::ACTActorController(ACTActor& actor)
       _actor(&actor),
       _actorTransform(&actor.node()),
       _updatePeriodTimer(eng::range(0.f, kMotionPeriod)),
-      _closeShakeRepair(eng::preferences().getText("CloseShakeRepair") == "1") {}
+      _closeShakeRepair(eng::preferences().getText("CloseShakeRepair") == "1") {
+  controller->sidesteps = true;
+}
 
 void ACTActorController::Reset() {
   SCRIPTED(Reset);

@@ -44,7 +44,7 @@ void CharacterController::leaveObstacles(Vec3 before, std::vector<Handle<Collide
     if (std::find(obstacles.begin(), obstacles.end(), deepest.other) == obstacles.end())
       obstacles.emplace_back(deepest.other);
     node().pos(node().pos() + wayOut(deepest));
-    if (deepest.other->node().get<CharacterController>()) node().pos(node().pos() + sidestep(deepest));
+    if (sidesteps && deepest.other->node().get<CharacterController>()) node().pos(node().pos() + sidestep(deepest));
   }
 }
 

@@ -14,6 +14,7 @@ class CharacterController : public CapsuleCollider {
   FIELD(0, float, stepHeight, 0.3f);
   FIELD(0, uint32_t, blockedBy, ~0u);       // bits of layers
   FIELD(0, uint32_t, blockedByCharacters);  // the same for other characters
+  FIELD(0, bool, sidesteps);                // gets round a character whose middle it walks at
 
   // Tells where it touched something. Before it returns, the components of its node hear `moveHit` once for each
   // collider touched. One that is not active stays, and so does one whose offset is no number.

@@ -133,6 +133,7 @@ TEST_F(Physics, ABodyBlocksStepsIntoItButMovesNobodyWhoStands) {
   }
 
   // Who walks on gets round him, even when he comes straight at his middle.
+  walker->get<eng::CharacterController>()->sidesteps = true;
   walker->pos({5, 0, 2});
   for (int frame = 0; frame < 120; frame++) walk(walker->pos(), (Vec3(5, 0, 9) - walker->pos()).flat() * 0.1f);
   EXPECT_TRUE(isAt(walker->pos(), {5, 0, 9}, 0.1f));

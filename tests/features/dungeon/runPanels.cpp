@@ -236,6 +236,7 @@ TEST_F(RunPanels, WhatHeCameForFollowsHisArrival) {
     game.server.run(fmt("player:enter({0}, 10, 10)", map));
     const bool isThere =
         game.until([&] { return GameSceneManager::GetInstance()->curInstanceID() == map && player->isInSpace; });
+    player->fight_ai_mode(PlayerAvatar::kFree);  // he would go hunting
     game.run(2);
     return isThere;
   };
