@@ -2,13 +2,14 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local PERSONAL, ISLAND, MAIN_LINE, ANCIENT, REVIVED = 10, 19, 25, 27, 1
+local PERSONAL, ISLAND, MAIN_LINE, SERVERS_MAP, ANCIENT, REVIVED = 10, 19, 25, 26, 27, 1
 local huntsADay = 5
 local hunts = {  -- the property with those that are still rewarded today, by the type of the instance; the others have no limit
   [8] = "tired_value", [41] = "tired_value", [ISLAND] = "animal_tired_value", [ANCIENT] = "ancient_tired",
 }
 local firstGear = 1000000
 local revival = 120  -- seconds
+local RETURN_HOURS = 1328  -- a global parameter: when those of the servers' map are back, as its page says
 local horns = { [1120] = "tired_value", [1241] = "animal_tired_value" }  -- each adds a hunt
 local backAt, kills = {}, {}              -- by boss; the newest first
 local drops, rareDrops, dropsOfIsland = {}, {}, {}
@@ -137,11 +138,22 @@ local function spendHunt(hero, instance)
   return before > 0
 end
 
+local function secondsToReturnHour()
+  local second, seconds = secondOfDay() // 1, 86400
+  for text in tables.global_params[RETURN_HOURS].value:gmatch("%d+") do
+    local hhmm = tonumber(text)
+    seconds = math.min(seconds, (hhmm // 100 * 3600 + hhmm % 100 * 60 - second) % 86400)
+  end
+  return seconds
+end
+
 function on.killed(player, monster)
   local boss = monster.boss
   if not boss then return end
-  backAt[boss.id] = math.floor(now()) + revival
-  after(revival, function() revive(boss) end)
+  local isOfServers = tables.instance[boss.instance].type == SERVERS_MAP
+  local seconds = isOfServers and secondsToReturnHour() or revival
+  backAt[boss.id] = math.floor(now() + seconds)
+  after(seconds, function() revive(boss) end)
   for _, other in ipairs(monster:viewers()) do
     mission.tell(other, "ACTION_MISSION_CURRENT_MAP_BOSS_FRESH", bossesIn(boss.instance))
   end
