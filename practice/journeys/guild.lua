@@ -77,6 +77,9 @@ tap "Cancel"
 press "Escape"
 tap "Fight ranking"
 see "Clara"
+local power = 0
+for _, member in ipairs(guilds.guildData.fightRankData) do power = power + member.member_fight end
+see(tostring(power))
 wait(0.5)
 stage "ranking"
 tap "Guilds"

@@ -14,18 +14,17 @@ local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_
 local ITEM_BAG, GOLD, CONTRIBUTION, MEDAL, STONE, SWORD = 1, 1, 63, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
-local NOT_ALLOWED, NO_GUILD_FOUND, NO_ROOM, NOT_HERE, ENOUGH_STONES = 35825, 35943, 2702, 36804, 35807
+local NOT_ALLOWED, NO_GUILD_FOUND, FULL, NO_ROOM, NOT_HERE, ENOUGH_STONES = 35825, 35943, 35838, 2702, 36804, 35807
 local MOST_MEMBERS, WORTH_OF_A_STONE = 30, 20
 local SALARIES = { 500, 400, 300, 200 }  -- by post
 
 -- ---- The guilds there are at first: two of townspeople, and more than a page of others
 
-local function newGuild(name, leader, level)
+local function newGuild(name, level)
   local new = { dbid = newId(), name = name, notice = "", level = level or 1, funds = 0, members = {}, applicants = {},
                 setting = { is_auto_open = 0, lowest_force = 0, lowest_level = 1 },
                 depot = {}, records = {}, lastCell = 0,
                 boss = { summon_stones = 0, entered_times = 0, enter_state = 0 } }
-  if leader then new.leaderName, new.force = leader, 9000 // (#memory.guilds + 1) end
   table.insert(memory.guilds, new)
   return new
 end
@@ -42,12 +41,16 @@ end
 
 local firstHalves = { "Silver", "Iron", "Golden", "Night", "Storm", "River" }
 local secondHalves = { "Owls", "Hands", "Lanterns", "Riders" }
+-- A leader for each of these. They live elsewhere: nobody ever meets them.
+local leaders = { "Agatha", "Alban", "Beatrix", "Cedric", "Cosima", "Dunstan", "Estrid", "Gisela", "Godric", "Hilda",
+                  "Ivo", "Judith", "Konrad", "Leofric", "Matilda", "Notker", "Osric", "Petra", "Rowena", "Sigrid",
+                  "Tancred", "Ulrika", "Wilfred", "Ysolde" }
 
 local function all()
   if memory.guilds then return memory.guilds end
   memory.guilds = {}
   for _, members in ipairs { { "Stone Tower", "Falk", "Anna" }, { "Quiet Bell", "Dorian", "Edda" } } do
-    local one = newGuild(table.remove(members, 1), nil, 3)
+    local one = newGuild(table.remove(members, 1), 3)
     for place, member in ipairs(members) do
       enrol(one, person(member).character, place == 1 and LEADER or MEMBER, 900 // place)
     end
@@ -57,9 +60,22 @@ local function all()
     one.lastCell = 3
   end
   for _, first in ipairs(firstHalves) do
-    for i, second in ipairs(secondHalves) do newGuild(first .. " " .. second, second:sub(1, -2) .. i, 1) end
+    for _, second in ipairs(secondHalves) do newGuild(first .. " " .. second) end
   end
   return memory.guilds
+end
+
+-- Each guild without members gets its leader, also those that an earlier version has left so.
+function on.start()
+  local place = 0
+  for _, one in ipairs(all()) do
+    if #one.members == 0 then
+      place = place + 1
+      local leader = neighbour(leaders[place], { level = 14 - place // 3, vocation = place % 3 + 1 })
+      leader.values.fight_force = powerOf(strengthOf(leader))
+      enrol(one, leader, LEADER)
+    end
+  end
 end
 
 -- ---- Finding things
@@ -95,12 +111,13 @@ local function leaderIn(one)
   return one.members[1]
 end
 
-local function leaderOf(one) return one.leaderName or known(leaderIn(one).dbid).values.name end
+local function leaderOf(one) return known(leaderIn(one).dbid).values.name end
+local function isFull(one) return #one.members >= MOST_MEMBERS end
 
 local WIDE_FORCE = 90  -- the number of that field; see scripts/features/guildForces.lua
 
 function forceOfGuild(one)
-  local sum = one.force or 0
+  local sum = 0
   for _, member in ipairs(one.members) do sum = sum + (known(member.dbid).values.fight_force or 0) end
   return sum
 end
@@ -158,7 +175,7 @@ end
 local function cardOf(one, rank, player)
   return { alliance_dbid = one.dbid, alliance_name = one.name, leader_name = leaderOf(one), alliance_level = one.level,
            [WIDE_FORCE] = forceOfGuild(one),
-           alliance_member_count = math.max(#one.members, 1), member_max_count = MOST_MEMBERS, member_rank = rank,
+           alliance_member_count = #one.members, member_max_count = MOST_MEMBERS, member_rank = rank,
            applied_alliance = isApplicant(one, player.character.dbid) and 1 or 0 }
 end
 
@@ -215,10 +232,28 @@ local function endApplications(dbid)
 end
 function on.enrolled(_, character) endApplications(character.dbid) end
 
+-- A leader who lives elsewhere looks in half a minute later, and lets everybody in.
+local function answerFromElsewhere(one, dbid)
+  local leader = known(leaderIn(one).dbid)
+  if not isOfTown(leader) or person(leader.dbid) then return end
+  after(30, function()
+    if not isApplicant(one, dbid) or isFull(one) then return end
+    leader.seenAt = math.floor(now())
+    enrol(one, known(dbid), MEMBER)
+  end)
+end
+
+function on.start()
+  for _, one in ipairs(all()) do
+    for _, dbid in ipairs(one.applicants) do answerFromElsewhere(one, dbid) end
+  end
+end
+
 local function apply(player, one)
   local dbid, setting = player.character.dbid, one.setting
   if (player.entity.alliance_state or 0) ~= 0 then refuse(IN_A_GUILD) end
   if isApplicant(one, dbid) then return end
+  if isFull(one) then refuse(FULL) end
   local isStrong = player.entity.level >= setting.lowest_level and player.entity.fight_force >= setting.lowest_force
   if setting.is_auto_open == 1 and isStrong then
     enrol(one, player.character, MEMBER)
@@ -226,6 +261,7 @@ local function apply(player, one)
   end
   table.insert(one.applicants, dbid)
   tellApplicants(one)
+  answerFromElsewhere(one, dbid)
 end
 
 function guild.ACTION_ALLIANCE_APPLY_JOIN_REQ(player, dbid)
@@ -235,7 +271,7 @@ end
 
 function guild.ACTION_ALLIANCE_ONEKEY_APPLY_REQ(player)
   for _, one in ipairs(all()) do
-    if (player.entity.alliance_state or 0) == 0 then
+    if (player.entity.alliance_state or 0) == 0 and not isFull(one) then
       apply(player, one)
       guild.tell(player, "ACTION_ALLIANCE_APPLY_JOIN_REQ", PbAllianceApplyState { alliance_dbid = one.dbid })
     end
@@ -276,6 +312,8 @@ end
 function guild.ACTION_ALLIANCE_INVITE_JOIN_REQ(player, dbid)
   local one = ownGuild(player)
   local other = present(dbid) or refuse(NOT_HERE)
+  other.guildsInviting = other.guildsInviting or {}
+  other.guildsInviting[one.dbid] = true
   guild.tell(other, "ACTION_ALLIANCE_RECIVE_JOIN_REQ",
              PbInviteMessage { alliance_dbid = one.dbid, alliance_name = one.name,
                                inviter_post = player.entity.alliance_post,
@@ -284,8 +322,11 @@ end
 
 function guild.ACTION_ALLIANCE_RESPONE_JOIN_REQ(player, answer, _, dbid)
   local AGREED = 2
-  if answer == AGREED and (player.entity.alliance_state or 0) == 0 then enrol(guildWith(dbid) or refuse(NO_GUILD),
-                                                                              player.character, MEMBER) end
+  local isInvited = player.guildsInviting and player.guildsInviting[dbid]
+  if answer ~= AGREED or (player.entity.alliance_state or 0) ~= 0 then return false end
+  local one = isInvited and guildWith(dbid) or refuse(NO_GUILD)
+  if isFull(one) then refuse(FULL) end
+  enrol(one, player.character, MEMBER)
   return false
 end
 
@@ -351,7 +392,18 @@ function on.membersChanged(one)
   end
 end
 
+local function territoriesOf(player)
+  local own = {}
+  for rank, one in ipairs(guilds()) do
+    if one.dbid == player.entity.alliance_id then own = { alliance_rank = rank, [WIDE_FORCE] = forceOfGuild(one) } end
+  end
+  return PbTerritoryDatas(own)
+end
+guild.ACTION_ALLIANCE_TERRITORY_REQ = territoriesOf
+
+-- Above the members stands the power of them all.
 function guild.ACTION_ALLIANCE_FIGHT_RANK_REQ(player, index)
+  guild.tell(player, "ACTION_ALLIANCE_TERRITORY_REQ", territoriesOf(player))
   local ranked = table.move(ownGuild(player).members, 1, MOST_MEMBERS, 1, {})
   local function force(member) return known(member.dbid).values.fight_force or 0 end
   table.sort(ranked, function(a, b) return force(a) > force(b) end)
@@ -366,14 +418,6 @@ function guild.ACTION_ALLIANCE_FIGHT_RANK_REQ(player, index)
              member_fight = values.fight_force, member_post = member.post }
   end)
   return PbFightRankDatas(answer)
-end
-
-function guild.ACTION_ALLIANCE_TERRITORY_REQ(player)
-  local own = {}
-  for rank, one in ipairs(guilds()) do
-    if one.dbid == player.entity.alliance_id then own = { alliance_rank = rank, [WIDE_FORCE] = forceOfGuild(one) } end
-  end
-  return PbTerritoryDatas(own)
 end
 
 local function appoint(one, dbid, post)
@@ -412,7 +456,7 @@ local function part(one, dbid)
     if member.post == LEADER then appointLeader(one) end
     fire("membersChanged", one)
     tellAll(one, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))
-  elseif not one.leaderName then
+  else
     dissolve(one)
   end
 end
@@ -464,6 +508,10 @@ function guild.ACTION_ALLIANCE_APPROVE_REQ(player, howMany, dbid, isAccepted)
   local one = ownGuild(player, LET_IN)
   local answered = howMany == ONE and { dbid } or table.move(one.applicants, 1, #one.applicants, 1, {})
   for _, applicant in ipairs(answered) do
+    if isAccepted == 1 and isFull(one) then
+      tellApplicants(one)
+      refuse(FULL)
+    end
     local place = isApplicant(one, applicant)
     if place then table.remove(one.applicants, place) end
     local isFree = (known(applicant).values.alliance_state or 0) == 0

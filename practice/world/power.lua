@@ -4,6 +4,7 @@
 --   addSkills(sum, skills, level)   what the passive skills bring that something has learnt by its level; a cell such
 --                             as { { 11, 12 }, { 2, 4 } } names the skills and their levels
 --   strengthOf(character)     his eight attributes: attack, penetration, aim, luck, health, defence, dodge, resistance
+--   powerOf(strength)         what they are worth together
 --   on.stronger(player)       one of them has changed
 
 local ATTACK, HEALTH = 1, 5
@@ -40,7 +41,7 @@ function strengthOf(character)
 end
 
 -- By the client's own formula, so that a piece of gear adds what its description says.
-local function powerOf(strength)
+function powerOf(strength)
   local sum = 0
   for id, value in ipairs(strength) do sum = sum + (id == HEALTH and value / 20 or value) end
   return math.ceil(sum * tables.global_params[1052].value / 2)

@@ -35,9 +35,8 @@ end
 local function pointsByPower(power, type) return math.floor(power * (secondsFought(type) or LASTS) / POWER) end
 
 local function pointsOf(dbid, type)
-  local one = person(dbid)
-  local isTownsperson = one and not one.session
-  return isTownsperson and pointsByPower(one.entity.fight_force, type) or pointsBySlaying(dbid, type)
+  local character = known(dbid)
+  return isOfTown(character) and pointsByPower(character.values.fight_force, type) or pointsBySlaying(dbid, type)
 end
 
 local function inOrder(members, type)
@@ -52,7 +51,7 @@ local function hegemony()
   local territories, members = {}, {}
   for id = 1, 3 do
     local guild = guildOfTerritory(id) or { members = {} }
-    local points = pointsByPower(guild.force or 0, HEGEMONY)
+    local points = 0
     for _, member in ipairs(guild.members) do
       points = points + pointsOf(member.dbid, HEGEMONY)
       table.insert(members, member)

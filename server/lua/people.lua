@@ -7,6 +7,8 @@
 --   present(dbid)                   the same, but nobody whose connection has been gone for some seconds
 --   known(dbid)                     the character with this dbid, also while nobody plays it: .dbid .values
 --   stranger("Mira", { level = 12 })    a character whom nobody plays: he is known until the server ends
+--   neighbour("Mira", { level = 12 })   the same, but he lasts, and nobody else may take his name
+--   isOfTown(character)             a townsperson or a neighbour
 --   card("PbTeamMember", character, { level = 3 })    the fields of that message that tell who he is, and some more
 --   lastSeen(character)             when he was last in the game: the second, give or take a minute if the server crashed
 --   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
@@ -73,6 +75,14 @@ function stranger(name, values)
   strangers[lastStranger] = { dbid = lastStranger, values = values }
   return strangers[lastStranger]
 end
+
+function neighbour(name, values)
+  values.name = name
+  memory.townspeople[name] = memory.townspeople[name] or { dbid = newId(), values = values }
+  return memory.townspeople[name]
+end
+
+function isOfTown(character) return memory.townspeople[character.values.name] == character end
 
 function known(dbid)
   if strangers[dbid] then return strangers[dbid] end

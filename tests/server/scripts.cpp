@@ -182,6 +182,42 @@ TEST(PracticeServer, GivesATeamToItsNextPlayerAndLetsTownspeopleGo) {
     assert(falk.entity.team_id == 0))");
 }
 
+TEST(PracticeServer, LetsIntoAGuildWhoIsInvitedOrAcceptedWhileThereIsRoom) {
+  TwoPlayers two;
+  two.run(R"(
+    for _, one in ipairs(guilds()) do
+      if one.name == "Silver Owls" then owls = one end
+    end
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_RESPONE_JOIN_REQ", 2, 0, owls.dbid, 0)
+    assert(#owls.members == 1, "nobody has invited him")
+    while #owls.members < 29 do table.insert(owls.members, { dbid = stranger("Owl", {}).dbid, post = 4 }) end
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_APPLY_JOIN_REQ", owls.dbid)
+    ask(ann, "alliance_action_req", "ACTION_ALLIANCE_APPLY_JOIN_REQ", owls.dbid))");
+  two.host.server.advance(31);
+  two.run(R"(
+    assert(tom.entity.alliance_name == "Silver Owls" and (ann.entity.alliance_state or 0) == 0)
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_INVITE_JOIN_REQ", ann.character.dbid)
+    ask(ann, "alliance_action_req", "ACTION_ALLIANCE_RESPONE_JOIN_REQ", 2, 0, owls.dbid, 0)
+    assert(#owls.members == 30)
+    table.remove(owls.members, 2)
+    ask(ann, "alliance_action_req", "ACTION_ALLIANCE_RESPONE_JOIN_REQ", 2, 0, owls.dbid, 0)
+    assert(ann.entity.alliance_name == "Silver Owls"))");
+}
+
+TEST(PracticeServer, BringsTheBossesOfTheServersMapBackAtTheHoursOfItsPage) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run(R"(
+    command.play(player)
+    command.nextTime(player, 3, 2030)
+    for _, boss in ipairs(entities(2611, "Monster")) do hurt(player.entity, boss, boss.cur_hp) end)");
+  host.server.advance(29 * 60);
+  EXPECT_EQ(host.server.run("return #entities(2611, 'Monster')"), "0");
+  host.server.advance(62);
+  EXPECT_EQ(host.server.run("return #entities(2611, 'Monster')"), "3");
+}
+
 // Her account has no such methods: the call would be an error, and those behind her would hear nothing.
 TEST(PracticeServer, TellsNothingOfTheWorldToWhoStillChoosesACharacter) {
   TestEngine engine;
