@@ -465,7 +465,10 @@ function guild.ACTION_ALLIANCE_ACTIVE_QUIT_REQ(player) part(ownGuild(player), pl
 
 function guild.ACTION_ALLIANCE_KICKOUT_REQ(player, dbid)
   local one = ownGuild(player, EXPEL)
-  if memberIn(one, dbid) then part(one, dbid) end
+  local member = memberIn(one, dbid)
+  if not member then return end
+  if member.post <= player.entity.alliance_post then refuse(NO_RIGHT) end
+  part(one, dbid)
 end
 
 function guild.ACTION_ALLIANCE_GRANT_POST_REQ(player, dbid, option, post)

@@ -182,7 +182,7 @@ TEST(PracticeServer, GivesATeamToItsNextPlayerAndLetsTownspeopleGo) {
     assert(falk.entity.team_id == 0))");
 }
 
-TEST(PracticeServer, LetsIntoAGuildWhoIsInvitedOrAcceptedWhileThereIsRoom) {
+TEST(PracticeServer, FillsAGuildWithInvitedAndAcceptedPlayersUpToItsLastPlace) {
   TwoPlayers two;
   two.run(R"(
     for _, one in ipairs(guilds()) do
@@ -201,7 +201,13 @@ TEST(PracticeServer, LetsIntoAGuildWhoIsInvitedOrAcceptedWhileThereIsRoom) {
     assert(#owls.members == 30)
     table.remove(owls.members, 2)
     ask(ann, "alliance_action_req", "ACTION_ALLIANCE_RESPONE_JOIN_REQ", 2, 0, owls.dbid, 0)
-    assert(ann.entity.alliance_name == "Silver Owls"))");
+    assert(ann.entity.alliance_name == "Silver Owls")
+    local LEADER, VICE_LEADER = owls.members[1].dbid, 2
+    tom.entity.alliance_post = VICE_LEADER
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_KICKOUT_REQ", LEADER)
+    assert(owls.members[1].dbid == LEADER, "nobody expels those above him")
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_KICKOUT_REQ", ann.character.dbid)
+    assert(ann.entity.alliance_state == 0))");
 }
 
 TEST(PracticeServer, BringsTheBossesOfTheServersMapBackAtTheHoursOfItsPage) {
