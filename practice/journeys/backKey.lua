@@ -9,10 +9,10 @@ local question = "Do you want to quit"
 features.open(MORE)
 see "Rename"
 client.GameData.function_helper.Navigate(client.GameData.function_helper.GetFunction(DUNGEONS), {})
-see "Entries today"
+see "Entries left today"
 wait(0.5)
 press "Escape"  -- the hall hides the list
-gone "Entries today"
+gone "Entries left today"
 see "Rename"
 press "Escape"
 gone "Rename"

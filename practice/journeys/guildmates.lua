@@ -54,12 +54,14 @@ meet "her potion is on sale"
 managers.MarketManager.Instance:MarketBuy(server.newestOffer(), "")
 meet "it is sold"
 
--- She says nothing, and enters when the time is up.
+-- She refuses first. Then she says nothing, and enters when the time is up.
 managers.TeamManager.Instance:CreateTeam()
 expect(function() return data.TeamData.teamId ~= 0 end, "the team")
 managers.TeamManager.Instance:InvitePlayer(friend())
 meet "they are a team"
 hall.open()
+tap "Start"
+see "Eve doesn't want to go now"
 tap "Start"
 see "All must be ready before you enter."
 tap "Container_TeamConfirmPanel/Container_yaoqingliebiao/Button_querenjinru"
@@ -78,4 +80,5 @@ expect(function() return isHere "Eve" end, "Eve beside him")
 see "Defeat their leader  0/1"
 stage "the leader"
 see "Victory"
+see "You leave in"
 meet "both have won"

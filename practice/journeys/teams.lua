@@ -20,11 +20,12 @@ tap "Create a team"
 expect(function() return team.teamId ~= 0 and team:GetGoal().maxLevel == 50 end, "the team with its goal")
 
 tap "Invite"
-see "Tap a player to invite him."
+see "Tap a name to invite"
 see "Anna"
 stage "whom to invite"
 tap "Anna"
-gone "Anna"
+see "Anna has joined the team."
+gone "Container_TeamInvitePanel/Container_yaoqingliebiao/ScrollView_wupinliebiao/mask/content/item_5"  -- her card
 tap "Container_TeamInvitePanel/Container_yaoqingliebiao/Button_gunbitanchuang"
 see "Anna"
 see "Dismiss"

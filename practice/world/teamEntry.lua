@@ -1,5 +1,5 @@
 -- A team goes into a dungeon for teams together: when one of it wants to enter, all say whether they are ready. Who says
--- nothing enters when the time is up. When one of them may not go there, all read who, and nobody enters.
+-- nothing enters when the time is up. When one of them may not or won't go there, all read who, and nobody enters.
 
 local mission = actions("mission_action_req", "OnMissionResp")
 local team = actions("team_action_req", "OnTeamResp")
@@ -7,7 +7,7 @@ local team = actions("team_action_req", "OnTeamResp")
 local READY, SECONDS_TO_ANSWER = 1, 1112
 local GOES_ON, IS_OVER = 0, 1 -- codes of the answer
 local reasons = { [2704] = 36806, [33205] = 36807 }  -- for the others, by what he would read alone
-local ANY_REASON = 36808
+local ANY_REASON, SAID_NO = 36808, 36809
 local entries = {} -- by the number of the team
 
 local function membersOf(teamId)
@@ -43,9 +43,9 @@ local function finish(entry)
   tellMembers(entry, IS_OVER)
 end
 
-local function tellWhoCant(teamId, name, errorId)
+local function tellWhoStays(teamId, name, reason)
   for _, member in ipairs(membersOf(teamId)) do
-    team.fail(member, "ACTION_TEAM_WAIT_ENTER_MISSION", reasons[errorId] or ANY_REASON, 0, "", { name })
+    team.fail(member, "ACTION_TEAM_WAIT_ENTER_MISSION", reason, 0, "", { name })
   end
 end
 
@@ -68,7 +68,7 @@ local function mayAllEnter(teamId, instance, leader)
   for _, member in ipairs(membersOf(teamId)) do
     local mayEnter, refusal = host.guarded(checkMember, member, instance, leader)
     if not mayEnter then
-      tellWhoCant(teamId, member.entity.name, refusal.errorId)
+      tellWhoStays(teamId, member.entity.name, reasons[refusal.errorId] or ANY_REASON)
       return false
     end
   end
@@ -117,6 +117,7 @@ function team.ACTION_TEAM_ENTER_MISSION_PREPARE(player, _, answer)
   if not entry then return 0 end
   if answer ~= READY then
     finish(entry)
+    tellWhoStays(entry.team, player.entity.name, SAID_NO)
     return 0
   end
   if not isReady(entry, player) then table.insert(entry.ready, player.character.dbid) end

@@ -40,6 +40,23 @@ local function found(player)
   return teams[lastId]
 end
 
+local function candidatesFor(player)
+  local candidates = {}
+  for _, other in ipairs(everybody()) do
+    if other ~= player and not other.entity.isHidden and not teamOf(other) and mayJoin(other) then
+      table.insert(candidates, card("PbTeamMember", other.character))
+    end
+  end
+  return PbCandidateList { query_type = player.candidatesTab, candidates = candidates }
+end
+
+-- Its captain may still be looking at the list.
+local function tellCandidates(one)
+  local captain = person(one.members[1])
+  if not captain or not captain.candidatesTab then return end
+  team.tell(captain, "ACTION_TEAM_QUERY_CANDIDATE", 0, candidatesFor(captain))
+end
+
 -- The others hear of it with the code that `action` has for them.
 local function join(player, one, action, codeOfOthers)
   if teamOf(player) then refuse(IN_A_TEAM) end
@@ -48,6 +65,7 @@ local function join(player, one, action, codeOfOthers)
   table.insert(one.members, player.character.dbid)
   player.entity.team_id = one.id
   tellAll(one, action, codeOfOthers, infoOf(one), player)
+  tellCandidates(one)
 end
 
 local function firstPlayerIn(one)
@@ -170,14 +188,9 @@ function team.ACTION_TEAM_CHANGE_GOAL(player, goal, minLevel, maxLevel)
   return false
 end
 
-function team.ACTION_TEAM_QUERY_CANDIDATE(player, type)
-  local candidates = {}
-  for _, other in ipairs(everybody()) do
-    if other ~= player and not other.entity.isHidden and not teamOf(other) and mayJoin(other) then
-      table.insert(candidates, card("PbTeamMember", other.character))
-    end
-  end
-  return 0, PbCandidateList { query_type = type, candidates = candidates }
+function team.ACTION_TEAM_QUERY_CANDIDATE(player, tab)
+  player.candidatesTab = tab
+  return 0, candidatesFor(player)
 end
 
 function team.ACTION_TEAM_QUERY_STATE(player)

@@ -42,7 +42,7 @@ end
 
 function on.pick_drop_req(player, id)
   local item = player.loot[id]
-  if not item then return player:call("PickDropResp", 1, id) end
+  if not item then return end  -- he has left the map, and his client has forgotten the piece, too
   player.loot[id] = nil
   player:call("PickDropResp", 0, id, item, 1)
   fire("picked", player, item, 1)

@@ -4,7 +4,7 @@
 local features = play "lib/features"
 local DUNGEONS = 7
 local TABS = { Dungeons = 0, Treasury = 1, Tower = 2, Rift = 3 }
-local PAGES = { Dungeons = "Entries today", Treasury = "forgotten emperor", Tower = "gives", Rift = "Time runs differently" }
+local PAGES = { Dungeons = "Entries left today", Treasury = "forgotten emperor", Tower = "gives", Rift = "Time runs differently" }
 
 local scenes = client.GameSceneManager.GetInstance()
 local hall = {}

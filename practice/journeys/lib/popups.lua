@@ -81,7 +81,7 @@ function popups.inspire()
   see "Pay with gold"
   stage "inspiring"
   tap "Container_guwutips/Button_queren"
-  see "Inspired!"
+  see "Inspired: +10% damage"
   expect(function() return player().money_gold == gold - 50 end, "paying for it")
   tap "Container_guwutips/Button_quxiao"
 end

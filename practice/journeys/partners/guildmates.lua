@@ -54,6 +54,7 @@ local invitation = expect(function() return data.TeamData.teamInviteList[1] end,
 managers.TeamManager.Instance:AgreeTeamInvite(invitation.team_id)
 expect(function() return data.TeamData.teamId ~= 0 end, "the team")
 meet "they are a team"
+tap "Container_TeamConfirmPanel/Container_yaoqingliebiao/Button_gunbitanchuang"
 wait(10)
 expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 33 end, "the den for teams")
 meet "both are in the den"

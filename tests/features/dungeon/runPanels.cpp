@@ -128,7 +128,7 @@ TEST_F(RunPanels, ClimbTheTowerWhenTheTimeIsUp) {
                  enters = noting<MissionManager>("RequsetEnterMission"),
                  quits = noting<MissionManager>("RequestQuitMission");
   settle(PanelName::CopyResultPanel, R"({"mission_id":2,"is_win":1})");
-  EXPECT_TRUE(shows("Closes in 2 s|Done|Go on|"));
+  EXPECT_TRUE(shows("Goes on in 2 s|Done|Go on|"));
   EXPECT_EQ(outcome(2.5), "RequsetEnterMission 202;");
   settle(PanelName::CopyResultPanel, R"({"mission_id":2})");
   EXPECT_TRUE(shows("Defeat"));
