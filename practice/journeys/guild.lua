@@ -162,6 +162,7 @@ see "The boss is here!"
 tap "Enter"
 see "Rewards"
 gone "Container_DailyForecastPanel"
+gone "Button_hongbao"  -- he has seen the envelope
 if not player.is_auto_fight_mode then press "Space" end
 expect(function() return guilds.guildData.myDamage > 0 end, "damage of his own")
 wait(0.5)

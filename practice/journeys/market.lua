@@ -30,8 +30,9 @@ local offers = PANEL .. "Container_baitan/Container_goumaishangpin/ScrollView_wu
 see(offers .. "0")
 stage "potions on sale"
 tap(offers .. "1")
-see "Buy"
-tap "Buy"
+wait(0.5)
+stage "an offer"
+tap "Buy: 9"
 purse.has(POTION, potions + 1)
 purse.hasDiamonds(991)
 
@@ -46,13 +47,13 @@ see "1 on sale"
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
 see "Locked"
 tap(offers .. "0")
-tap "Buy"
+tap "Buy: 80"
 see "What is its password?"
 stage "a locked offer"
 typePassword "111111"
 see "The password is wrong."
 tap(offers .. "0")
-tap "Buy"
+tap "Buy: 80"
 typePassword "123456"
 purse.has(HERB, herbs + 10)
 purse.hasDiamonds(911)
@@ -97,7 +98,7 @@ see "45"
 gone "60"
 stage "found by name"
 tap(offers .. "0")
-tap "Buy"
+tap "Buy: 45"
 purse.hasDiamonds(902)
 see "There is nothing of that kind now."
 features.back()

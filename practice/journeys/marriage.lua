@@ -48,8 +48,6 @@ see "You are married!"
 see "Anna"
 wait(0.5)
 stage "married"
-tap "Wear"  -- the heart lock that came with it
-expect(function() return bag:GetBagData(WORN):GetItemNum(HEART_LOCK_ITEM) == 1 end, "the heart lock")
 
 -- An hour, and guests.
 tap "Book the wedding"
@@ -83,7 +81,12 @@ see "Booked already"
 wait(0.5)
 stage "the hour is taken"
 tap "Container_yuyuehunli/Button_guanbi"
+gone "Wear"
 tap "Container_xijieliangyuan/Button_guanbi"
+
+-- The heart lock that came with the proposal has waited for the map.
+tap "Wear"
+expect(function() return bag:GetBagData(WORN):GetItemNum(HEART_LOCK_ITEM) == 1 end, "the heart lock")
 
 -- The feast.
 becomes(12)

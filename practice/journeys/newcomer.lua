@@ -8,6 +8,7 @@ stage "news"
 tap "Button_gunbi"
 
 tap "Button_qianjin"
+see "ScrollView_fuwuqixuanze/mask/content/item_0"  -- a recommended one
 tap "1-50"
 see "Ruins"
 stage "servers"

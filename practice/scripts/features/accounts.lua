@@ -1,5 +1,5 @@
--- Any name is an account here, and an unknown one begins with its first login. So none may be empty, and a new one is
--- named where its first character is made: there a typing error shows.
+-- Any name is an account here, and an unknown one begins with its first login. So none may be empty, and one without
+-- a character is named where its first character is made: there a typing error shows.
 
 local function typed(panel)
   return client.KComponentUtil.GetChildComponent(panel.node, "Container_bottomCenter/Container_upside/Container_userName/Input_userName",
@@ -21,5 +21,5 @@ show = replace("ModuleLogin.CreateRolePanel.OnShow", function(panel, data)
   local account = client.TessikWorld.Player
   if not account or not account.HasCharacter then return end
   local note = client.KComponentUtil.GetChildComponent(panel.node, "Container_chuangjue/Label_txtaccount", "eng.Text")
-  note.text = account:HasCharacter() and "" or ('The account "%s" is new. If you have mistyped it, go back.'):format(account.name)
+  note.text = account:HasCharacter() and "" or ('The account "%s" has no character yet. Mistyped? Go back.'):format(account.name)
 end)

@@ -6,6 +6,7 @@
 #include "tables/instance/inst_type_operate_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -64,6 +65,13 @@ void fillFromLeft(eng::Image& image) {
 void keepBelowMainUI(int32_t panelId) {
   PanelManager& panels = *PanelManager::Instance();
   if (panels.IsUpper(panelId, PanelName::MainUIField)) panels.SwapPanel(PanelName::MainUIField, panelId);
+}
+
+bool isUsingWindow() {
+  const PanelManager& panels = *PanelManager::Instance();
+  const PanelManager::Ids notices = panels.layerOpenedPanelDict().get(TessikUILayer::LayerUINotice);
+  return panels.IsUIPanelShow() ||
+         std::ranges::any_of(notices, [&](int32_t id) { return panels.IsPanelCanvasEnable(id); });
 }
 
 bool isOnScreen(Vec3 pixels) {

@@ -55,6 +55,7 @@ std::string hitPointsText(int64_t current, int64_t most);  // "1.2k/3k"
 Ref<ImageNumberData> lookOf(const eng::Image& glyph);
 void fillFromLeft(eng::Image& image);
 void keepBelowMainUI(int32_t panelId);
+bool isUsingWindow();          // is any window seen above the main interface?
 bool isOnScreen(Vec3 pixels);  // what is behind the camera is not
 // The place in a rectangle of the interface that lies under a point of the screen.
 Vec2 placeIn(const eng::Node& node, Vec2 pixels);

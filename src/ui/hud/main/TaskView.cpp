@@ -10,9 +10,7 @@
 #include "tables/instance/taskTables.h"
 #include "ui/hud/buttons/FunctionRecommendData.h"
 #include "ui/hud/popups/ChallengeBossView.h"
-#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
-#include "ui/panels/TessikUILayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -21,13 +19,6 @@ namespace ModuleMainUI {
 DESCRIBE(TaskView)
 
 constexpr uint32_t kTaskUnderWay = 1, kTaskDone = 2;
-
-static bool isUsingWindow() {
-  const PanelManager& panels = *PanelManager::Instance();
-  const PanelManager::Ids notices = panels.layerOpenedPanelDict().get(TessikUILayer::LayerUINotice);
-  return panels.IsUIPanelShow() ||
-         std::ranges::any_of(notices, [&](int32_t id) { return panels.IsPanelCanvasEnable(id); });
-}
 
 void TaskView::OnCreate() {
   underWayEffect_ = makeEffect("fx_ui_renwu_main");
@@ -92,7 +83,7 @@ void TaskView::UpdateParticle() {
   const int32_t id = task_->taskData->id();
   const bool isOffered =
       status == kTaskDone && task_->taskData->compelete_control_tips() == kOpensByItself && offeredTask_ != id;
-  offerWaits_ = isOffered && isUsingWindow();
+  offerWaits_ = isOffered && hud::isUsingWindow();
   if (isOffered && !offerWaits_) {
     offeredTask_ = id;
     ExtensionUtil::Show(PanelName::TaskFinish, task_);
@@ -102,7 +93,7 @@ void TaskView::UpdateParticle() {
 }
 
 void TaskView::update() {
-  if (offerWaits_ && !isUsingWindow()) UpdateParticle();
+  if (offerWaits_ && !hud::isUsingWindow()) UpdateParticle();
 }
 
 void TaskView::OnOpenTaskView() {
@@ -148,7 +139,7 @@ void TaskView::handIn() {
   tasks.accomplishTaskGuideDict->add(id);
   if (task_->taskData->compelete_panel_control() == 0) {
     const bool wasAsked = !TaskData::IsAutoFixTask;
-    if (wasAsked || !isUsingWindow()) ExtensionUtil::Show(PanelName::TaskFinish, task_);
+    if (wasAsked || !hud::isUsingWindow()) ExtensionUtil::Show(PanelName::TaskFinish, task_);
     return;
   }
   tasks.finishTask->add(id);

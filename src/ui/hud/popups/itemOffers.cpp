@@ -7,6 +7,8 @@
 #include "items/BagData.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"
+#include "ui/hud/hudBasics.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/bubbles.h"
 #include "ui/tips/ItemGainNoticeManager.h"
@@ -73,6 +75,14 @@ void ItemUsePanel::UseItem(const Ref<BaseItemInfo>& itemInfo) {
 // ---- Wearing
 
 void EquipWearPanel::OnEnable() { listen(MainUIEvents::SHOW_EQUIP_WEAR_GUIDE, &EquipWearPanel::OnShowEquipWearGuide); }
+
+void EquipWearPanel::update() {
+  PanelManager& panels = *PanelManager::Instance();
+  const bool hasWaited = waits_;
+  waits_ = hud::isUsingWindow();
+  if (waits_ && panels.IsPanelCanvasEnable(Id())) panels.DisablePanelCanvas(Id());
+  if (hasWaited && !waits_) panels.SetPanelEnable(Id());  // unless its layer is hidden
+}
 
 void EquipWearPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);

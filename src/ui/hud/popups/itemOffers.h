@@ -49,11 +49,12 @@ class ItemUsePanel : public ItemOfferPanel {
   Vec3 firstPlace_;
 };
 
-// Shows the offers of EquipWearNoticeManager. Takes an EquipNoticeTipWrapper.
+// Shows the offers of EquipWearNoticeManager, but none over a window. Takes an EquipNoticeTipWrapper.
 class EquipWearPanel : public ItemOfferPanel {
   CLASS(EquipWearPanel, ItemOfferPanel);
   STATIC_FIELD(uint32_t, MAX_SHOW_TIME, 1000000);
   void OnEnable() override;
+  void update() override;
   void SetData(const Value& data) override;
   void OnUseButtonClick() override;
   void CheckNext() override;
@@ -64,6 +65,7 @@ class EquipWearPanel : public ItemOfferPanel {
  private:
   bool isStillInItsCell() const;
   Ref<EquipNoticeTipWrapper> notice_;
+  bool waits_ = false;  // until the player has closed his window
   GuideFinger finger_{GuideFinger::kFirst};
 };
 
