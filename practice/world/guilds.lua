@@ -245,7 +245,15 @@ end
 
 function on.start()
   for _, one in ipairs(all()) do
-    for _, dbid in ipairs(one.applicants) do answerFromElsewhere(one, dbid) end
+    local applicants = one.applicants
+    one.applicants = {}
+    for _, dbid in ipairs(applicants) do
+      local isFree = (known(dbid).values.alliance_state or 0) == 0  -- an earlier version kept the others, too
+      if isFree then
+        table.insert(one.applicants, dbid)
+        answerFromElsewhere(one, dbid)
+      end
+    end
   end
 end
 
@@ -451,7 +459,6 @@ local function part(one, dbid)
   local values, online = { alliance_id = 0, alliance_name = "", alliance_state = 0, alliance_post = 0 }, person(dbid)
   if online then online.entity:set(values) end
   for name, value in pairs(values) do known(dbid).values[name] = value end
-  endApplications(dbid)  -- an earlier version kept them
   if #one.members > 0 then
     if member.post == LEADER then appointLeader(one) end
     fire("membersChanged", one)

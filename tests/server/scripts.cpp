@@ -76,7 +76,9 @@ TEST(PracticeServer, RemembersFromRunToRun) {
                        player:saved("odd").all = { 0.1, 2.0, true, "a\n\"b\0" }
                        player.entity.fight_mode = 2
                        enterInstance(player, 3)
-                       person("Anna"):die())");
+                       person("Anna"):die()
+                       command.join(player, "Stone Tower")
+                       for _, one in ipairs(guilds()) do one.applicants = { player.character.dbid } end)");
   }
   PracticeHost host(setup);
   const Walker tom(host.server, "tom");
@@ -85,6 +87,7 @@ TEST(PracticeServer, RemembersFromRunToRun) {
                                assert(all[1] == 0.1 and math.type(all[2]) == "float" and all[3] and all[4] == "a\n\"b\0")
                                assert(player.entity.fight_mode == 2, "the dungeon's peace has ended")
                                assert(person("Anna").entity.cur_hp > 0, "nobody lies there for ever")
+                               for _, one in ipairs(guilds()) do assert(#one.applicants == 0, "he has a guild") end
                                return player.entity.money_gold)"),
             "7");
 
