@@ -36,9 +36,11 @@ local function fitsSuit(row, level)
   return suit and row.quality >= (suit.quality_need or 0) and (row.equ_star or 0) >= (suit.star_need or 0)
 end
 
--- Where nothing is kept, a piece brings what was worked into it before places had it.
+-- Where nothing is kept, a piece brings what was worked into it before places had it. Else its own gems come out.
 function takeWork(player, part, piece)
-  local worked = withWork(piece, player:saved("places")[part] or piece)
+  local kept = player:saved("places")[part]
+  for _, gem in ipairs(kept and piece.inlays or {}) do give(player, gem.gem_id, 1) end
+  local worked = withWork(piece, kept or piece)
   if not fitsSuit(tables.item_equipment[piece.item_id], worked.suit_level) then worked.suit_level = nil end
   return worked
 end

@@ -462,6 +462,19 @@ TEST(PracticeServer, TakesTheVeryPieceThatThePlayerHasChosen) {
     assert(bag[free].strenglevel == 26, "it comes back as it was"))");
 }
 
+TEST(PracticeServer, LeavesWhatTheForgeHasDoneInItsPlaceWhenThePieceChanges) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run(R"(
+    command.play(player)
+    local RUBY, SWORD, worn = 11001, 1000012, bags.cells(player, 3)
+    bags.put(player, 1, 20, { item_id = SWORD, item_cnt = 1, inlays = { { slot_id = 0, gem_id = RUBY } } })
+    fire("equip_action_req", player, actionId "ACTION_EQUIP_PUT_REQ", { 20, SWORD })
+    assert(worn[1].strenglevel == 3 and not worn[1].inlays and not bags.cells(player, 1)[20].strenglevel)
+    assert(owned(player, RUBY) == 1, "an older piece gives its gem back"))");
+}
+
 TEST(PracticeServer, SendsWhatTheArenaAndTheEggHuntAnnounce) {
   TestEngine engine;
   PracticeHost host;
