@@ -389,6 +389,27 @@ TEST(PracticeServer, OwesItsPrizesAlsoToWhoLeavesEarly) {
   EXPECT_EQ(host.server.run("return player.entity.money_gold > gold"), "True") << "the escort's reward";
 }
 
+TEST(PracticeServer, SettlesASundayThatEndsWithoutTheServerByWhatWasWon) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run(R"(
+    command.play(player)
+    command.join(player, "Iron Owls")
+    sunday = serverDay() + 6 - (serverDay() + 3) % 7
+    setClock(sunday * 86400 + 20 * 3600 + 40 * 60 - secondsEast))");
+  host.server.advance(2);
+  host.server.run(R"(
+    player.run = { instance = tables.instance[4004] }
+    for _ = 1, 1000 do fire("slain", player, 109) end
+    setClock((sunday + 1) * 86400 + 10 * 3600 - secondsEast))");
+  host.server.advance(2);
+  host.server.run(R"(
+    local letters, GUILDS_PRIZE = player:saved("mails"), 8
+    assert(guildWith(memory.hegemony.guild).name == "Iron Owls")
+    assert(letters[1].send_reason == GUILDS_PRIZE and letters[1].mail_formats == "1"))");
+}
+
 TEST(PracticeServer, PaysBackWhatNobodyHasAnswered) {
   TestEngine engine;
   const practice::Server::Setup setup{.memory = engine / "accounts.lua"};
