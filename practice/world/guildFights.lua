@@ -17,10 +17,10 @@ end
 
 -- ---- The fights
 
--- What each of his guild has done in this fight, by dbid.
-local fights = {}
+-- What each of his guild has done in this fight, by dbid. It lasts: the prizes may come when the server is back.
+memory.guildFights = memory.guildFights or {}
 local function fightOf(player)
-  local key = player.run.instance.id .. " of " .. (player.entity.alliance_id or 0)
+  local fights, key = memory.guildFights, player.run.instance.id .. " of " .. (player.entity.alliance_id or 0)
   fights[key] = fights[key] or { instance = player.run.instance.id, day = serverDay(), damage = {} }
   return fights[key]
 end
@@ -63,7 +63,7 @@ end
 
 inside[DEFENCE] = function(player)
   local fight = fightOf(player)
-  if fight.day ~= serverDay() then fight.day, fight.damage = serverDay(), {} end
+  fight.day = serverDay()
   player.run.fight = fight
   tellDamage(fight)
 end
@@ -115,24 +115,22 @@ end
 
 -- Of what the client fights the server hears when it is dead.
 function on.slain(player, monsterId)
-  if player.run.instance.id == DEFENCE and player.run.fight then addDamage(player, healthOf(monsterId)) end
+  if player.run.instance.id ~= DEFENCE or not player.run.fight then return end
+  if endOfActivity(tables.daily[DEFENCE_HOURS]) then addDamage(player, healthOf(monsterId)) end
 end
 
 -- The places of a defence count when its half hour is over.
 local function endDefences()
-  for _, fight in pairs(fights) do
-    if fight.instance == DEFENCE and fight.day == serverDay() then sendPrizes(fight) end
+  local isOn = endOfActivity(tables.daily[DEFENCE_HOURS])
+  for _, fight in pairs(memory.guildFights) do
+    local isOver = not isOn or fight.day ~= serverDay()
+    if fight.instance == DEFENCE and isOver and next(fight.damage) then
+      sendPrizes(fight)
+      fight.damage = {}
+    end
   end
 end
-
-function on.start()
-  local wasOn = false
-  every(1, function()
-    local isOn = endOfActivity(tables.daily[DEFENCE_HOURS]) ~= nil
-    if wasOn and not isOn then endDefences() end
-    wasOn = isOn
-  end)
-end
+function on.start() every(1, endDefences) end
 
 -- ---- The dinner
 

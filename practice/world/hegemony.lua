@@ -18,16 +18,14 @@ local function beginning()
 end
 local function ending() return beginning() + tables.daily[EVENING].time[1] end
 
--- The last one, or today. Its points count until they are settled, which may be days later.
-local function sunday() return serverDay() - (serverDay() + 4) % 7 end
-
+-- The points of a Sunday count until they are settled, which may be days later.
 local function pointsOfMember(character)
   local won = character.hegemony
-  return won and won.day == sunday() and won.points or 0
+  return won and won.day == lastSunday() and won.points or 0
 end
 
 local function pointsOf(one)
-  local secondsSince = secondOfDay() + 86400 * (serverDay() - sunday())
+  local secondsSince = secondOfDay() + 86400 * (serverDay() - lastSunday())
   local secondsFought = math.max(math.min(secondsSince, ending()) - beginning(), 0)
   local sum = math.floor(forceOfGuild(one) * secondsFought / POWER)
   for _, member in ipairs(one.members) do sum = sum + pointsOfMember(known(member.dbid)) end
@@ -67,7 +65,7 @@ end
 
 function on.slain(player, monsterId)
   if player.run.instance.id ~= INSTANCE then return end
-  player.character.hegemony = { day = sunday(), points = pointsOfMember(player.character) + healthOf(monsterId) }
+  player.character.hegemony = { day = lastSunday(), points = pointsOfMember(player.character) + healthOf(monsterId) }
   tellPoints(player)
 end
 

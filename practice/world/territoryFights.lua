@@ -26,9 +26,12 @@ end)
 
 -- ---- The points
 
+-- The hegemony's points count until the prizes are sent, which may be days later.
+local function dayOf(type) return type == HEGEMONY and lastSunday() or serverDay() end
+
 local function pointsBySlaying(dbid, type)
   local won = known(dbid).territoryPoints
-  return won and won.day == serverDay() and won.type == type and won.points or 0
+  return won and won.day == dayOf(type) and won.type == type and won.points or 0
 end
 
 -- When it is over, those of the whole half hour.
@@ -111,9 +114,10 @@ end
 
 function on.slain(player, monsterId)
   local type, dbid = player.run.instance.type, player.character.dbid
-  if not tell[type] then return end
+  if not tell[type] or not secondsFought(type) then return end
   local points = pointsBySlaying(dbid, type) + healthOf(monsterId)
-  player.character.territoryPoints = { day = serverDay(), type = type, points = points }
+  player.character.territoryPoints = { day = dayOf(type), type = type, points = points }
+  if type == HEGEMONY then memory.owesTerritoryPrizes = true end
   tellMonsters(player)
   tell[type](player)
 end
@@ -147,14 +151,21 @@ local function sendPrizes()
   end
 end
 
+local function payWhenOver()
+  if not memory.owesTerritoryPrizes or secondsFought(HEGEMONY) then return end
+  memory.owesTerritoryPrizes = nil
+  sendPrizes()
+end
+
 function on.start()
+  payWhenOver()  -- before a midnight that has passed gives the territories to others
   local wasOn = {}
   every(1, function()
     for type in pairs(requests) do
       local isOn = secondsFought(type) ~= nil
       if isOn and not wasOn[type] then begin(type) end
-      if wasOn[type] and not isOn and type == HEGEMONY then sendPrizes() end
       wasOn[type] = isOn
     end
+    payWhenOver()
   end)
 end

@@ -389,25 +389,36 @@ TEST(PracticeServer, OwesItsPrizesAlsoToWhoLeavesEarly) {
   EXPECT_EQ(host.server.run("return player.entity.money_gold > gold"), "True") << "the escort's reward";
 }
 
-TEST(PracticeServer, SettlesASundayThatEndsWithoutTheServerByWhatWasWon) {
+TEST(PracticeServer, PaysForFightsOfGuildsThatEndWhileItIsAway) {
   TestEngine engine;
   PracticeHost host;
   const Walker tom(host.server, "tom");
   host.server.run(R"(
     command.play(player)
-    command.join(player, "Iron Owls")
-    sunday = serverDay() + 6 - (serverDay() + 3) % 7
-    setClock(sunday * 86400 + 20 * 3600 + 40 * 60 - secondsEast))");
+    command.join(player, "Stone Tower")
+    monday = weekOf(serverDay()) * 7 - 3
+    function setDay(weekday, hour) setClock((monday + weekday - 1) * 86400 + math.floor(hour * 3600) - secondsEast) end
+    function slay() fire("slain", player, 109) end
+    setDay(5, 20.1)
+    enterInstance(player, 4003))");
   host.server.advance(2);
   host.server.run(R"(
-    player.run = { instance = tables.instance[4004] }
-    for _ = 1, 1000 do fire("slain", player, 109) end
-    setClock((sunday + 1) * 86400 + 10 * 3600 - secondsEast))");
+    local letters = player:saved("mails")
+    slay()
+    setDay(7, 20.6)
+    enterInstance(player, 4004)
+    slay()
+    setDay(7, 21.1)
+    enterInstance(player, 2401)
+    slay()
+    assert(#letters == 0)
+    setDay(8, 10))");
   host.server.advance(2);
-  host.server.run(R"(
-    local letters, GUILDS_PRIZE = player:saved("mails"), 8
-    assert(guildWith(memory.hegemony.guild).name == "Iron Owls")
-    assert(letters[1].send_reason == GUILDS_PRIZE and letters[1].mail_formats == "1"))");
+  EXPECT_EQ(host.server.run(R"(local reasons = ""
+                               for _, letter in ipairs(player:saved("mails")) do reasons = reasons .. letter.send_reason end
+                               return reasons)"),
+            "7878")
+      << "the defence, the hegemony of the guilds, and that of the territories";
 }
 
 TEST(PracticeServer, PaysBackWhatNobodyHasAnswered) {
