@@ -10,7 +10,7 @@ class AutoMovePointManager : public SceneManager {
   void OnEnter() override;
   void OnExit() override;
   void SetCurrAutoMovePoint(const std::string& point);  // "10.5,0,-3"; any other text leaves the old one
-  Vec3 GetAutoMovePoint() const;
+  Vec3 GetAutoMovePoint() const;  // (0, 0, 0) while there is none
   void ClearAutoMovePoint();
   // Where he looks for somebody to fight: first at the point, then at the nearest enemy beside the picture, who is no
   // entity until he is seen.
