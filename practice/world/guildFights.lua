@@ -68,11 +68,14 @@ inside[DEFENCE] = function(player)
   tellDamage(fight)
 end
 
+-- Also who has just lost his connection still fights there.
+local function isAlone(player) return #playing(player.map) == 1 end
+
 -- It is as strong as the first who comes, and keeps no wounds of an earlier fight.
 local GIANT, HEALTH_OF_A_LEVEL = 109, 100
 inside[BOSS] = function(player)
   local map = player.run.map
-  if #entities(map, "Avatar") == 1 then
+  if isAlone(player) then
     for _, boss in ipairs(entities(map, "Monster")) do boss:remove() end
   end
   local fight = fightOf(player)
@@ -105,7 +108,7 @@ end
 function on.prepared(player, instance)
   if instance.id ~= BOSS then return end
   local run, fight = player.run, fightOf(player)
-  local isNew = #entities(run.map, "Avatar") == 1 or (fight.endsAt or 0) <= now()
+  local isNew = isAlone(player) or (fight.endsAt or 0) <= now()
   if isNew then fight.endsAt = run.startedAt + instance.time_lose // 1000 end
   player:call("SpaceEndTimeResp", fight.endsAt, run.startedAt)
   after(fight.endsAt - now(), function()

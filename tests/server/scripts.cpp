@@ -213,6 +213,24 @@ TEST(PracticeServer, FillsAGuildWithInvitedAndAcceptedPlayersUpToItsLastPlace) {
     assert(ann.entity.alliance_state == 0))");
 }
 
+TEST(PracticeServer, KeepsTheBossOfAGuildWhileItsFighterIsAwayForAMoment) {
+  TwoPlayers two;
+  two.run(R"(
+    for _, one in ipairs { tom, ann } do command.join(one, "Stone Tower") end
+    enterInstance(tom, 4001))");
+  two.host.server.advance(2);
+  two.run(R"(
+    boss = entities(tom.map, "Monster")[1]
+    hurt(tom.entity, boss, 10)
+    host.lost(tom.session))");
+  two.host.server.advance(3);
+  two.run("assert(tom.entity.isHidden) enterInstance(ann, 4001)");
+  two.host.server.advance(2);
+  two.run(R"(
+    assert(boss:isAlive() and boss.cur_hp == boss.max_hp - 10)
+    assert(ann.run.fight.damage[tom.character.dbid] == 10))");
+}
+
 TEST(PracticeServer, BringsTheBossesOfTheServersMapBackAtTheHoursOfItsPage) {
   TestEngine engine;
   PracticeHost host;
