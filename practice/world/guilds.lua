@@ -478,13 +478,18 @@ function guild.ACTION_ALLIANCE_KICKOUT_REQ(player, dbid)
   part(one, dbid)
 end
 
+-- A guild has one leader: his post is only handed over.
 function guild.ACTION_ALLIANCE_GRANT_POST_REQ(player, dbid, option, post)
   local GRANTED = 2
-  appoint(ownGuild(player, GRANT), dbid, option == GRANTED and post or MEMBER)
+  local one, newPost = ownGuild(player, GRANT), option == GRANTED and post or MEMBER
+  local canBeGranted = newPost ~= LEADER and tables.alliance_position[newPost]
+  if not canBeGranted or dbid == leaderIn(one).dbid then refuse(NO_RIGHT) end
+  appoint(one, dbid, newPost)
 end
 
 function guild.ACTION_ALLIANCE_TRANS_POST_REQ(player, dbid)
   local one = ownGuild(player, HAND_OVER)
+  if dbid == player.character.dbid then return end
   appoint(one, dbid, LEADER)
   appoint(one, player.character.dbid, MEMBER)
   tellAll(one, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))

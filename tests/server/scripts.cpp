@@ -213,6 +213,26 @@ TEST(PracticeServer, FillsAGuildWithInvitedAndAcceptedPlayersUpToItsLastPlace) {
     assert(ann.entity.alliance_state == 0))");
 }
 
+TEST(PracticeServer, LeavesAGuildItsOneLeader) {
+  TwoPlayers two;
+  two.run(R"(
+    local function postsAfter(action, ...)
+      ask(tom, "alliance_action_req", action, ...)
+      return tom.entity.alliance_post .. " " .. ann.entity.alliance_post
+    end
+    give(tom, 1, 100000)
+    give(tom, 4001, 1)
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_CREATE_REQ", "Owls")
+    command.join(ann, "Owls")
+    local GRANT, LEADER, VICE_LEADER, MEMBER = 2, 1, 2, 4
+    local toms, anns = tom.character.dbid, ann.character.dbid
+    assert(postsAfter("ACTION_ALLIANCE_GRANT_POST_REQ", anns, GRANT, LEADER) == "1 4")
+    assert(postsAfter("ACTION_ALLIANCE_GRANT_POST_REQ", toms, GRANT, MEMBER) == "1 4")
+    assert(postsAfter("ACTION_ALLIANCE_TRANS_POST_REQ", toms) == "1 4")
+    assert(postsAfter("ACTION_ALLIANCE_GRANT_POST_REQ", anns, GRANT, VICE_LEADER) == "1 2")
+    assert(postsAfter("ACTION_ALLIANCE_TRANS_POST_REQ", anns) == "4 1"))");
+}
+
 TEST(PracticeServer, KeepsTheBossOfAGuildWhileItsFighterIsAwayForAMoment) {
   TwoPlayers two;
   two.run(R"(
