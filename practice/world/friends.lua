@@ -1,4 +1,6 @@
--- Friends, applications and the black list: each a list of dbids that lasts with the character.
+-- Friends, applications and the black list: each a list of dbids that lasts with the character. For other files:
+--   isFriend(player, dbid)
+--   intimacyOf(player, dbid)    how much a friend means to this player
 
 local friends = actions("friend_action_req", "OnFriendResp")
 
@@ -25,6 +27,8 @@ local function listOf(character, name)
   character[name] = character[name] or {}
   return character[name]
 end
+
+function isFriend(player, dbid) return placeOf(player:saved("friends"), dbid) ~= nil end
 
 -- Tells the other one, if he is in the game, what this player has done.
 local function tellOther(dbid, action, player)
@@ -96,7 +100,7 @@ function friends.FRIEND_SEND_GIF(player, dbid, counts)
   if #items == 0 then refuse(NO_PRESENT) end
   for _, item in ipairs(items) do spend(player, item.item_id, item.item_count) end
 
-  local areFriends = placeOf(player:saved("friends"), dbid) ~= nil
+  local areFriends = isFriend(player, dbid)
   if areFriends then
     bringCloser(player.character, receiver, worth)
     bringCloser(receiver, player.character, worth)
@@ -115,7 +119,6 @@ function friends.FRIEND_QUERY_APPLICATION_LIST(player)
 end
 function friends.FRIEND_QUERY_BLACK_LIST(player) return PbFriendQueryBlackList { dbids = player:saved("blackList") } end
 
--- How much a friend means to this player.
 function intimacyOf(player, dbid) return player:saved("closeness")[dbid] or 0 end
 
 local function cardsOf(characters)
@@ -139,7 +142,7 @@ local function tellFriends(player)
   if not player.character then return end
   for _, dbid in ipairs(player:saved("friends")) do
     local friend = person(dbid)
-    if friend and placeOf(friend:saved("friends"), player.character.dbid) then
+    if friend and isFriend(friend, player.character.dbid) then
       local own = card("PbAvatarData", player.character, { intimate = intimacyOf(friend, player.character.dbid) })
       friends.tell(friend, "FRIEND_QUERY_INFO_LIST", PbFriendQueryInfoList { tag = FRIENDS, players = { own } })
     end
@@ -157,7 +160,7 @@ end
 function friends.FRIEND_QUERY_COMMEND_LIST(player)
   local strangers = {}
   for _, other in ipairs(everybody()) do
-    local isStranger = other ~= player and not placeOf(player:saved("friends"), other.character.dbid)
+    local isStranger = other ~= player and not isFriend(player, other.character.dbid)
     if isStranger and #strangers < MOST_RECOMMENDED then table.insert(strangers, other.character) end
   end
   return PbFriendQueryCommendList { players = cardsOf(strangers) }

@@ -40,10 +40,21 @@ local function found(player)
   return teams[lastId]
 end
 
+-- Who stands in which tab of the window.
+local tabs = {
+  function(player, other) return other.map == player.map end,  -- nearby
+  function(player, other) return isFriend(player, other.character.dbid) end,
+  function(player, other)
+    local guild = player.entity.alliance_id or 0
+    return guild ~= 0 and other.entity.alliance_id == guild
+  end,
+}
+
 local function candidatesFor(player)
-  local candidates = {}
+  local candidates, belongs = {}, tabs[player.candidatesTab]
   for _, other in ipairs(everybody()) do
-    if other ~= player and not other.entity.isHidden and not teamOf(other) and mayJoin(other) then
+    local isFree = other ~= player and not other.entity.isHidden and not teamOf(other) and mayJoin(other)
+    if isFree and belongs(player, other) then
       table.insert(candidates, card("PbTeamMember", other.character))
     end
   end
@@ -189,6 +200,7 @@ function team.ACTION_TEAM_CHANGE_GOAL(player, goal, minLevel, maxLevel)
 end
 
 function team.ACTION_TEAM_QUERY_CANDIDATE(player, tab)
+  if not tabs[tab] then return false end
   player.candidatesTab = tab
   return 0, candidatesFor(player)
 end

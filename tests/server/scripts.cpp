@@ -251,6 +251,26 @@ TEST(PracticeServer, KeepsTheBossOfAGuildWhileItsFighterIsAwayForAMoment) {
     assert(ann.run.fight.damage[tom.character.dbid] == 10))");
 }
 
+TEST(PracticeServer, ListsInEachTabWhomItsNameSays) {
+  TwoPlayers two;
+  two.run(R"(
+    local function listed(tab)
+      local names, call = "", Player.call
+      function Player:call(_, _, _, _, list)
+        for _, one in ipairs(PbCandidateList(list).candidates or {}) do names = names .. one.name .. " " end
+      end
+      ask(tom, "team_action_req", "ACTION_TEAM_QUERY_CANDIDATE", tab)
+      Player.call = call
+      return names
+    end
+    local NEARBY, FRIENDS, GUILD = 1, 2, 3
+    assert(listed(NEARBY):find "Anna" and listed(FRIENDS) == "" and listed(GUILD) == "")
+    command.befriend(tom, "Clara", 1)
+    command.join(tom, "Quiet Bell")
+    person("Clara"):place(2, 10, 10)
+    assert(not listed(NEARBY):find "Clara" and listed(FRIENDS) == "Clara " and listed(GUILD) == "Dorian Edda "))");
+}
+
 TEST(PracticeServer, BringsTheBossesOfTheServersMapBackAtTheHoursOfItsPage) {
   TestEngine engine;
   PracticeHost host;
