@@ -4,7 +4,7 @@
 local missions = actions("mission_action_req", "OnMissionResp")
 
 local GOLD = 1
-local FULLY_INSPIRED, FIGHT_IS_OVER = 33217, 2760
+local FULLY_INSPIRED, FIGHT_IS_OVER, LACKS_GOLD = 33217, 2760, 32005
 
 local function parameter(id) return tonumber(tables.global_params[id].value) end
 
@@ -64,8 +64,13 @@ function on.arrive(player)
   fire("stronger", player)
 end
 
+local function spendGold(player, price)
+  if owned(player, GOLD) < price then refuse(LACKS_GOLD) end
+  spend(player, GOLD, price)
+end
+
 local offers = {
-  { count = "gold_times", cost = 1101, most = 1102, pay = function(player, price) spend(player, GOLD, price) end },
+  { count = "gold_times", cost = 1101, most = 1102, pay = spendGold },
   { count = "diamond_times", cost = 1103, most = 1104, pay = spendDiamonds },
 }
 
@@ -80,4 +85,38 @@ function missions.ACTION_MISSION_BUY_INSPIRE(player, mode)
 end
 
 function missions.ACTION_MISSION_GET_BUY_INSPIRE_TIMES(player) return PbInspireInfosResp(inspiresOf(player)) end
-function missions.ACTION_MISSION_AUTO_SPIRE(_, isOn) return PbAutoSpire { is_not = isOn } end
+
+-- ---- "Inspire by itself in the next dungeon": once, for gold, in the first one that has inspires
+
+local ON, OFF, FOR_GOLD = 1, 0, 1
+local INSPIRES = 8  -- among what the rules of a dungeon show
+
+function missions.ACTION_MISSION_AUTO_SPIRE(player, isOn)
+  player.character.inspiresItself = isOn == ON
+  return PbAutoSpire { is_not = isOn }
+end
+
+local function tellSwitch(player)
+  missions.tell(player, "ACTION_MISSION_AUTO_SPIRE",
+                PbAutoSpire { is_not = player.character.inspiresItself and ON or OFF })
+end
+on.play = tellSwitch
+
+local function hasInspires(instance)
+  local rules = tables.inst_type_operate[instance.type]
+  for _, part in ipairs(rules and rules.ui_show or {}) do
+    if part == INSPIRES then return true end
+  end
+end
+
+-- Whoever comes late may hear first that the fight is over.
+function on.prepared(player, instance)
+  local run = player.run
+  if not player.character.inspiresItself or not hasInspires(instance) then return end
+  after(1, function()
+    if player.run ~= run or run.isOver then return end
+    player.character.inspiresItself = nil
+    tellSwitch(player)
+    fire("mission_action_req", player, actionId "ACTION_MISSION_BUY_INSPIRE", { FOR_GOLD })  -- as if he had tapped
+  end)
+end

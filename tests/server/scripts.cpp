@@ -271,6 +271,22 @@ TEST(PracticeServer, ListsInEachTabWhomItsNameSays) {
     assert(not listed(NEARBY):find "Clara" and listed(FRIENDS) == "Clara " and listed(GUILD) == "Dorian Edda "))");
 }
 
+TEST(PracticeServer, InspiresByItselfInTheNextDungeonForItsPrice) {
+  TwoPlayers two;
+  two.run(R"(
+    tom.entity.money_gold = 120
+    ask(tom, "mission_action_req", "ACTION_MISSION_AUTO_SPIRE", 1))");
+  const auto enter = [&](int32_t instance) {
+    two.run(fmt("enterInstance(tom, {0}) ask(tom, 'mission_action_req', 'ACTION_PLAYER_PREPARED')", instance));
+    two.host.server.advance(2);
+    return two.run("return tom.entity.money_gold .. ' ' .. encouragementOf(tom)");
+  };
+  constexpr int32_t kWithoutInspires = 4001, kDen = 3;
+  EXPECT_EQ(enter(kWithoutInspires), "120 0");
+  EXPECT_EQ(enter(kDen), "70 0.1");
+  EXPECT_EQ(enter(kDen), "70 0") << "it was for one";
+}
+
 TEST(PracticeServer, BringsTheBossesOfTheServersMapBackAtTheHoursOfItsPage) {
   TestEngine engine;
   PracticeHost host;
