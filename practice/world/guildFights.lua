@@ -74,12 +74,16 @@ local function isAlone(player) return #playing(player.map) == 1 end
 -- It is as strong as the first who comes, and keeps no wounds of an earlier fight.
 local GIANT, HEALTH_OF_A_LEVEL = 109, 100
 inside[BOSS] = function(player)
-  local map = player.run.map
-  if isAlone(player) then
-    for _, boss in ipairs(entities(map, "Monster")) do boss:remove() end
+  local map, boss = player.run.map, nil
+  for _, monster in ipairs(entities(map, "Monster")) do  -- pets are there, too
+    if monster.isOfGuild then boss = monster end
+  end
+  if boss and isAlone(player) then
+    boss:remove()
+    boss = nil
   end
   local fight = fightOf(player)
-  if #entities(map, "Monster") == 0 then
+  if not boss then
     local health = HEALTH_OF_A_LEVEL * player.entity.level
     spawnMonster(GIANT, map, 24, 27, { isOfGuild = true, isHeavy = true, max_hp = health, scale = 16 })
     fight.damage = {}

@@ -451,6 +451,7 @@ local function dissolve(one)
   for i, other in ipairs(memory.guilds) do
     if other == one then table.remove(memory.guilds, i) end
   end
+  fire("dissolved", one)
 end
 
 local function part(one, dbid)

@@ -6,6 +6,7 @@ local WAITS, OPEN, OVER, TAKEN, ENDED = 1, 2, 3, 4, 5
 local GONE, TOO_LATE, ALREADY, LIMIT, NO_GUILD, BAD_SUM = 35909, 35915, 35917, 35919, 35908, 35920
 local DIAMOND, LIFETIME, GIFT, OWN = 2, 3600, 1, 2  -- the last two are rows of red_envelope
 local SHOWN_FOR, MOST_RECORDS = 86400, 50  -- an ended one is still seen for a day
+local REST = 9  -- a row of sys_mail
 
 local function ofGuild(player)
   local id = player.entity.alliance_id or 0
@@ -27,14 +28,35 @@ local function findAlive(player, dbid)
   return now() <= envelope.ends and envelope or refuse(GONE)
 end
 
-local function forgetOld()
+-- What nobody has taken of a player's own diamonds comes back to him by letter, as soon as he is in the game.
+local function payBack(envelope)
+  local sender, rest = person(envelope.sender), 0
+  if not sender or not sender.session then return end
+  for _, money in ipairs(envelope.shares) do rest = rest + money end
+  envelope.shares = {}
+  writeLetter(sender, REST, "", { [envelope.coin] = rest })
+end
+
+local function closeEnded()
   for _, guild in pairs(memory.envelopes or {}) do
     for i = #guild.all, 1, -1 do
-      if now() > guild.all[i].ends + SHOWN_FOR then table.remove(guild.all, i) end
+      local envelope = guild.all[i]
+      local owesRest = envelope.isOwn and #envelope.shares > 0
+      if owesRest and now() > envelope.ends then
+        payBack(envelope)
+      elseif now() > envelope.ends + SHOWN_FOR then
+        table.remove(guild.all, i)
+      end
     end
   end
 end
-function on.start() every(600, forgetOld) end
+function on.start() every(60, closeEnded) end
+
+function on.dissolved(guild)
+  local left = (memory.envelopes or {})[guild.dbid]
+  for _, envelope in ipairs(left and left.all or {}) do envelope.ends = 0 end
+  closeEnded()
+end
 
 local function shareOf(envelope, player)
   for _, share in ipairs(envelope.taken) do
@@ -126,7 +148,7 @@ function envelopes.ACTION_RED_ENVELOPE_MANL_REQ(player, money, count, text)
   spend(player, DIAMOND, money)
   player.entity.send_daily_count = (player.entity.send_daily_count or 0) + 1
   local envelope = add(player, money, count, DIAMOND, text)
-  envelope.isSent = true
+  envelope.isSent, envelope.isOwn = true, true
   note(player, OWN)
   announce(player, envelope)
 end

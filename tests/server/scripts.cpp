@@ -233,14 +233,36 @@ TEST(PracticeServer, LeavesAGuildItsOneLeader) {
     assert(postsAfter("ACTION_ALLIANCE_TRANS_POST_REQ", anns) == "4 1"))");
 }
 
+TEST(PracticeServer, PaysBackWhatNobodyTakesOfARedEnvelope) {
+  TwoPlayers two;
+  two.run(R"(
+    local function diamondsInLetters()
+      local sum = 0
+      for _, letter in ipairs(tom:saved("mails")) do
+        for _, item in ipairs(letter.mail_attachs) do sum = sum + (item.item_id == 2 and item.item_cnt or 0) end
+      end
+      return sum
+    end
+    give(tom, 1, 100000)
+    give(tom, 2, 100)
+    give(tom, 4001, 1)
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_CREATE_REQ", "Owls")
+    ask(tom, "red_envelope_action_req", "ACTION_RED_ENVELOPE_MANL_REQ", 100, 5, "For all")
+    assert(diamondsInLetters() == 0)
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_ACTIVE_QUIT_REQ")
+    assert(diamondsInLetters() == 100, "the guild has ended with him"))");
+}
+
 TEST(PracticeServer, KeepsTheBossOfAGuildWhileItsFighterIsAwayForAMoment) {
   TwoPlayers two;
   two.run(R"(
     for _, one in ipairs { tom, ann } do command.join(one, "Stone Tower") end
-    enterInstance(tom, 4001))");
+    enterInstance(tom, 4001)
+    pet = spawnMonster(101, tom.map, 20, 20, { avatar_id = tom.entity.id }))");
   two.host.server.advance(2);
   two.run(R"(
-    boss = entities(tom.map, "Monster")[1]
+    assert(pet:isAlive())
+    boss = entities(tom.map, "Monster")[2]
     hurt(tom.entity, boss, 10)
     host.lost(tom.session))");
   two.host.server.advance(3);
