@@ -152,7 +152,7 @@ end
 local OK, NO_SUCH_CODE, USED = 0, 2, 3
 
 function on.new_active_code_req(player, _, arguments)
-  local code = arguments[1]
+  local code = arguments[1]:upper()
   local used, gift = stateOf(player).codes, codes[code]
   local result = not gift and NO_SUCH_CODE or used[code] and USED or OK
   if result == OK then

@@ -31,6 +31,7 @@ static void keepInside(eng::Node& bubble) {
   const Rect own = bubble.rect()->box(), room = bubble.parent()->rect()->box();
   Vec3 at = bubble.localPos();
   at.x = std::max(std::min(at.x, room.max().x - own.max().x), room.min().x - own.min().x);
+  at.y = std::min(std::max(at.y, room.min().y - own.min().y), room.max().y - own.max().y);
   bubble.localPos(at);
 }
 
