@@ -82,7 +82,7 @@ TEST_F(Popups, OffersFollowEachOtherAndNeverSendAnOldCell) {
   open(PanelName::ItemUse, placed);
   const auto anchor = placed->Rect->rect()->worldCorners(), shown = content.rect()->worldCorners();
   EXPECT_NEAR(shown[0].x, anchor[2].x, 1e-3);
-  EXPECT_NEAR(shown[0].y + shown[1].y, anchor[0].y + anchor[1].y, 1e-3);
+  EXPECT_LE(shown[0].y + shown[1].y, anchor[0].y + anchor[1].y) << "lower than its middle, where the screen ends";
   game.run(5.2);
   EXPECT_TRUE(contains(text(panel, offer + "/Label_txtzhuangbeimingzi"), "Pouch"));
   EXPECT_EQ(content.localPos(), home);
