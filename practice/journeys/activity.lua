@@ -52,6 +52,10 @@ local function explore(island)
 end
 explore "item_0/Container_ditu"
 see "1/2"
+local berries = purse.owns(BERRIES)
+explore "item_0/Container_ditu"
+see "You have explored this island already."
+same(purse.owns(BERRIES), berries)
 explore "item_1/Container_ditu"
 see "Collect"
 tap "Container_lianmengzhengba/Button_lingqujiangli"

@@ -7,7 +7,7 @@ local fireworks = actions("firework_req", "OnFireworkResp")
 local SIGN_IN, DEEDS, ISLANDS, SWAPS, WHEEL, EGGS, SALE, MORE_DROPS, SEVEN_DAYS = 1, 2, 3, 4, 5, 6, 7, 14, 26
 local UNDER_WAY, DUE, DRAWN = 1, 2, 3
 local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
-local NOT_DUE, SOLD_OUT = 4501, 4502
+local NOT_DUE, SOLD_OUT, KNOWN_ISLAND = 4501, 4502, 4503
 local DIAMONDS, HAMMER, FIREWORK = 2, 4501, 4503
 local FOR_DIAMONDS = 1  -- a type of flash_sell; the others take bound ones
 local ROLLS = 3  -- a type of activities
@@ -208,13 +208,20 @@ end
 
 -- ---- the islands: when all of a group are explored, the next one opens
 
+local function has(list, value)
+  for _, one in ipairs(list) do
+    if one == value then return true end
+  end
+end
+
+-- Each island once: it brings more than it costs.
 function activities.ACTION_ACTIVITY_EXPLORE_MAP_REQ(player, _, groupId, mapId)
   local state, map = stateOf(player), tables.explore_map[mapId]
   local group = state.islands[groupId] or refuse(NOT_DUE)
+  if not has(tables.explore_map_group[groupId].second_map, mapId) then refuse(NOT_DUE) end
+  if has(group.maps, mapId) then refuse(KNOWN_ISLAND) end
   spendOrBuy(player, map.cost[1][1], map.cost[2][1])
-  local isNew = true
-  for _, known in ipairs(group.maps) do isNew = isNew and known ~= mapId end
-  if isNew then table.insert(group.maps, mapId) end
+  table.insert(group.maps, mapId)
   if #group.maps == #tables.explore_map_group[groupId].second_map and group.state == EXPLORABLE then
     group.state = EXPLORED
     if tables.explore_map_group[groupId + 1] then state.islands[groupId + 1] = { state = EXPLORABLE, maps = {} } end
@@ -350,9 +357,7 @@ end
 
 function activities.ACTION_ACTIVITY_GET_STAGE_REWARD_REQ(player, _, hits)
   local state, stages = stateOf(player), tables.egg_lottery[1].target_reward
-  for _, known in ipairs(state.stages) do
-    if known == hits then refuse(NOT_DUE) end
-  end
+  if has(state.stages, hits) then refuse(NOT_DUE) end
   for i, needed in ipairs(stages[1]) do
     if needed == hits and state.opened >= hits then
       table.insert(state.stages, hits)
