@@ -290,7 +290,10 @@ local function move(player, from, to, cell, itemId, count)
 end
 
 function items.ACTION_SPLIT_ITEMS_REQ(player, ...) move(player, ITEM_BAG, ITEM_BAG, ...) end
-function items.ACTION_MOVE_ITEMS_REQ(player, from, ...) move(player, from, from == ITEM_BAG and DEPOT or ITEM_BAG, ...) end
+function items.ACTION_MOVE_ITEMS_REQ(player, from, ...)
+  if from == WORN then refuse(NOT_FOR_THAT) end  -- it would take along what belongs to the place
+  move(player, from, from == ITEM_BAG and DEPOT or ITEM_BAG, ...)
+end
 
 function items.ACTION_ONEKEY_TEMP_REQ(player)
   local treasures = {}
@@ -332,7 +335,7 @@ function equipment.ACTION_EQUIP_PUT_REQ(player, cell, itemId)
   if player.entity.level < (row.level_need or 0) then refuse(LEVEL_TOO_LOW) end
   local old = bagOf(player, WORN)[row.subtype]
   if old then keepWork(player, row.subtype, old) end
-  put(player, WORN, row.subtype, takeWork(player, row.subtype, piece))
+  put(player, WORN, row.subtype, takeWork(player, row.subtype, piece, old))
   put(player, ITEM_BAG, cell, old and withoutWork(old))
   fire("wear", player, itemId)
 end

@@ -24,10 +24,12 @@ end
 
 function withoutWork(piece) return withWork(piece, {}) end
 
+-- A suit that waits still waits when a piece has gone that doesn't fit it.
 function keepWork(player, part, piece)
-  local work = {}
+  local places, work = player:saved("places"), {}
   for _, field in ipairs(WORK) do work[field] = piece[field] end
-  player:saved("places")[part] = next(work) and work
+  work.suit_level = work.suit_level or (places[part] or {}).suit_level
+  places[part] = next(work) and work
 end
 
 local function fitsSuit(row, level)
@@ -36,12 +38,15 @@ local function fitsSuit(row, level)
   return suit and row.quality >= (suit.quality_need or 0) and (row.equ_star or 0) >= (suit.star_need or 0)
 end
 
--- Where nothing is kept, a piece brings what was worked into it before places had it. Else its own gems come out.
-function takeWork(player, part, piece)
+-- Where nothing is kept, a piece brings what was worked into it before places had it. Else its own gems come out. The suit
+-- waits for a piece that fits it. Only one that replaces a worn piece of the suit breaks it: his client has asked him.
+function takeWork(player, part, piece, replaced)
   local kept = player:saved("places")[part]
   for _, gem in ipairs(kept and piece.inlays or {}) do give(player, gem.gem_id, 1) end
   local worked = withWork(piece, kept or piece)
-  if not fitsSuit(tables.item_equipment[piece.item_id], worked.suit_level) then worked.suit_level = nil end
+  if fitsSuit(tables.item_equipment[piece.item_id], worked.suit_level) then return worked end
+  worked.suit_level = nil
+  if replaced and replaced.suit_level then kept.suit_level = nil end
   return worked
 end
 
@@ -308,6 +313,7 @@ end
 -- The chosen pieces come as their cells and items: those that he carries, and those that he wears. What fails is used up.
 function synthesis.ACTION_COMBINE_ITEM_REQ(player, kind, id, times, carried, worn)
   local recipe = kind == ITEM and tables.combine_items[id] or tables.combine_equips[id]
+  if kind ~= ITEM then times = 1 end  -- so often the pieces are worked in
   local function eachPiece(visit)
     for cell, piece in pairs(carried or {}) do visit(player, bags.home(piece), cell, piece, 1) end
     for cell, piece in pairs(worn or {}) do visit(player, WORN, cell, piece, 1) end
