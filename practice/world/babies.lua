@@ -136,23 +136,45 @@ end
 
 function command.loveCard(player) return player.loveCard or 0 end
 
--- A partner from town pays for an entry.
+-- ---- "Ask your partner to pay": the next entry that he buys is for whoever has asked
+
+local TIME_TO_BUY = 120
+local wishes = {}  -- by the dbid of the partner
+
 function mission.ACTION_MISSION_QUEST_LOVE_BUY_TIMES(player)
   local _, partner = coupleOf(player.character.dbid)
   if not partner then refuse(NOT_MARRIED) end
-  if person(partner) then mission.tell(person(partner), "ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES") end
+  local payer, record = person(partner), player:saved("dungeons")[INSTANCE]
+  if not payer or not record then return false end
+  wishes[partner] = { from = player.character.dbid, record = record, ends = now() + TIME_TO_BUY }
+  mission.tell(payer, "ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES")
   return false
 end
 
-function mission.ACTION_MISSION_RESP_LOVE_QUEST_BUY_NO() return false end
+function mission.ACTION_MISSION_RESP_LOVE_QUEST_BUY_NO(player)
+  wishes[player.character.dbid] = nil
+  return false
+end
 
+function on.entryBought(payer, id)
+  local dbid = payer.character.dbid
+  local wish = id == INSTANCE and wishes[dbid]
+  if not wish then return end
+  wishes[dbid] = nil
+  local _, partner = coupleOf(dbid)
+  if now() > wish.ends or partner ~= wish.from then return end
+  local own = payer:saved("dungeons")[INSTANCE]
+  own.times, wish.record.times = own.times - 1, wish.record.times + 1
+  local player = person(partner)
+  if player then fire("mission_action_req", player, actionId "ACTION_CLIENT_GET_MISSION_TYPE_INFOS", { LOVERS_DEN }) end
+end
+
+-- A partner from town has saved for as many as a day brings.
 function habits.ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES(payer)
-  local _, partner = coupleOf(payer.character.dbid)
-  local player = partner and person(partner)
-  local record = player and player:saved("dungeons")[INSTANCE]
-  if not record then return end
-  record.times = record.times + 1
-  fire("mission_action_req", player, actionId("ACTION_CLIENT_GET_MISSION_TYPE_INFOS"), { LOVERS_DEN })
+  local character, prices = payer.character, tables.price_list[LOVERS_DEN].price_list[2]
+  if character.lastPaid ~= serverDay() then character.lastPaid, character.entriesBought = serverDay(), nil end
+  payer.entity.money_gold = prices[#prices]
+  payer:ask("mission_action_req", "ACTION_MISSION_TYPE_BUY_TIMES", INSTANCE)
 end
 
 -- Asks the first friend of the other sex who is here.

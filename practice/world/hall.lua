@@ -1,5 +1,6 @@
 -- What the dungeon hall shows: a character's entries, stars and highest floors. Entries can be bought, and a dungeon
 -- that was won with all stars can be swept for a ticket.
+--   on.entryBought(player, instanceId)
 
 local mission = actions("mission_action_req", "OnMissionResp")
 local prices = actions("price_action_req", "OnPriceResp")
@@ -74,6 +75,7 @@ function mission.ACTION_MISSION_TYPE_BUY_TIMES(player, id)
   spend(player, GOLD, cost)
   bought(player)[instance.type] = count
   record.times = record.times + 1
+  fire("entryBought", player, id)
   return PbBuyTimesResp { mission_id = id, times = record.times, buy_times = count }
 end
 

@@ -13,7 +13,9 @@ local NOBODY, MARRIED, TAKEN, TOO_DISTANT, NO_PROPOSAL, NOT_MARRIED, DRAWN, HAS_
   31701, 42901, 42902, 42903, 42904, 42905, 42908, 42911
 local PARTNER, SHOWS_PARTNER = 11041, 11043  -- attributes
 local TO_THE_PLAYER, YES, NO = 1, 1, 0
-local DIAMOND, BOX, NEEDED_INTIMACY = 2, 1, 1195
+local DIAMOND, BOX = 2, 1
+local NEEDED_INTIMACY, TIME_TO_THINK = 1195, 1196  -- global parameters; the time is in minutes
+local DIVORCE = 10  -- a row of sys_mail
 
 memory.proposals = memory.proposals or {}
 local proposals = memory.proposals  -- by the dbid of whoever has to answer
@@ -96,18 +98,6 @@ local function found(proposer, other, grade)
   return couple
 end
 
-function marriage.ACTION_MARRIAGE_PROPOSE(player, dbid, grade)
-  local own, other, row = player.character.dbid, person(dbid) or refuse(NOBODY), tables.propose_data[grade] or refuse(NOBODY)
-  if coupleOf(own) then refuse(MARRIED) end
-  if coupleOf(dbid) or proposals[dbid] then refuse(TAKEN) end
-  if intimacyOf(player, dbid) < tonumber(tables.global_params[NEEDED_INTIMACY].value) then refuse(TOO_DISTANT) end
-  spend(player, row.price[1][1], row.price[2][1])
-  proposals[dbid] = { from = own, grade = grade }
-  marriage.tell(other, "ACTION_MARRIAGE_PROPOSE", TO_THE_PLAYER,
-                PbProposerInfo { proposer_dbid = own, propose_class = grade, proposer_name_bytes = player.entity.name })
-  return 0
-end
-
 local function payBack(proposer, proposal)
   local price = tables.propose_data[proposal.grade].price
   refund(proposer, price[1][1], price[2][1])
@@ -122,6 +112,27 @@ end
 local function decline(player, proposer)
   withdraw(proposer, player.character.dbid)
   marriage.tell(proposer, "ACTION_MARRIAGE_PROPOSE_RESPONSE", NO, "", { player.entity.name })
+end
+
+-- Who says nothing until the count-down on his screen is over has declined.
+local function endLater(player, proposer, proposal)
+  local dbid, minutes = player.character.dbid, tonumber(tables.global_params[TIME_TO_THINK].value)
+  after(60 * minutes + 5, function()
+    if proposals[dbid] == proposal then decline(player, proposer) end
+  end)
+end
+
+function marriage.ACTION_MARRIAGE_PROPOSE(player, dbid, grade)
+  local own, other, row = player.character.dbid, person(dbid) or refuse(NOBODY), tables.propose_data[grade] or refuse(NOBODY)
+  if coupleOf(own) then refuse(MARRIED) end
+  if coupleOf(dbid) or proposals[dbid] then refuse(TAKEN) end
+  if intimacyOf(player, dbid) < tonumber(tables.global_params[NEEDED_INTIMACY].value) then refuse(TOO_DISTANT) end
+  spend(player, row.price[1][1], row.price[2][1])
+  proposals[dbid] = { from = own, grade = grade }
+  endLater(other, player, proposals[dbid])
+  marriage.tell(other, "ACTION_MARRIAGE_PROPOSE", TO_THE_PLAYER,
+                PbProposerInfo { proposer_dbid = own, propose_class = grade, proposer_name_bytes = player.entity.name })
+  return 0
 end
 
 function marriage.ACTION_MARRIAGE_PROPOSE_RESPONSE(player, dbid, answer)
@@ -170,13 +181,25 @@ function habits.ACTION_MARRIAGE_PROPOSE(person, code, message)
              person.name == "Edda" and NO or YES)
 end
 
+-- Whoever has been left gets a letter, when he is in the game again.
+local function writeOfDivorce(player)
+  local character = player.character
+  if character.leftBy then writeLetter(player, DIVORCE, character.leftBy) end
+  character.leftBy = nil
+end
+on.play = writeOfDivorce
+
 function marriage.ACTION_MARRIAGE_DIVORCE(player)
   local couple, partner = ownCouple(player)
   for i, one in ipairs(couples()) do
     if one == couple then table.remove(couples(), i) end
   end
   tellAboutPartner(player)
-  if person(partner) then tellAboutPartner(person(partner)) end
+  known(partner).leftBy = player.entity.name
+  if person(partner) then
+    tellAboutPartner(person(partner))
+    writeOfDivorce(person(partner))
+  end
   return 0
 end
 
@@ -229,10 +252,13 @@ function marriage.ACTION_MARRIAGE_GET_BOX(player, isDaily)
   return isDaily
 end
 
--- They have saved for it: one present deserves another, and a wish is granted.
+-- One present deserves another, and a wish is granted. For the next one they save as long as a box lasts: who parts and
+-- marries anew gets none before.
 local function buyBox(person, code)
-  if code == 0 then return end
-  give(person, DIAMOND, tables.pandora_box[BOX].price)
+  local character, row = person.character, tables.pandora_box[BOX]
+  if code == 0 or now() < (character.boughtBox or 0) + row.days * 86400 then return end
+  character.boughtBox = math.floor(now())
+  give(person, DIAMOND, row.price)
   person:ask("marriage_action_req", "ACTION_MARRIAGE_BUY_BOX")
 end
 habits.ACTION_MARRIAGE_BUY_BOX, habits.ACTION_MARRIAGE_ASK_BOX = buyBox, buyBox
