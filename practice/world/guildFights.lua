@@ -3,7 +3,7 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 local BOSS, DINNER, DEFENCE = 4001, 4002, 4003  -- instances
-local DEFENCE_HOURS = 4002  -- a row of the table daily
+local DINNER_HOURS, DEFENCE_HOURS = 4001, 4002  -- rows of the table daily
 local GOLD = 1
 local inside = {}  -- by instance: what begins when somebody has entered
 
@@ -144,6 +144,7 @@ function on.start() every(1, endDefences) end
 local BAG, GOLDEN_BAG = 4003, 4004
 local gold = { [BAG] = 50, [GOLDEN_BAG] = 500 }
 local hidden = { { BAG, 20, 35 }, { BAG, 22, 37 }, { GOLDEN_BAG, 19, 38 } }
+local most = { [BAG] = 2, [GOLDEN_BAG] = 1 }  -- that anybody finds at one dinner, however often he comes
 
 local function tellBags(player)
   local function found(bag) return { { item_id = bag, item_count = player.run.bags[bag] } } end
@@ -152,15 +153,19 @@ local function tellBags(player)
 end
 
 inside[DINNER] = function(player)
-  player.run.bags = { [BAG] = 0, [GOLDEN_BAG] = 0 }
+  local found, ends = player:saved("luckyBags"), endOfActivity(tables.daily[DINNER_HOURS])
+  if not ends then return end
+  if now() > (found.ends or 0) then found.ends, found[BAG], found[GOLDEN_BAG] = ends, 0, 0 end
+  player.run.bags = found
   tellBags(player)
-  if #entities(player.map, "DropItem") > 0 then return end
+  local hasAll = found[BAG] == most[BAG] and found[GOLDEN_BAG] == most[GOLDEN_BAG]
+  if hasAll or #entities(player.map, "DropItem") > 0 then return end
   for _, place in ipairs(hidden) do spawn("DropItem", player.map, place[2], place[3], { type_id = place[1] }) end
 end
 
 function on.picked(player, item, count)
   local bags = player.run and player.run.bags
-  if not bags or not bags[item] then return end
+  if not bags or not most[item] or bags[item] >= most[item] then return end
   bags[item] = bags[item] + count
   give(player, GOLD, gold[item] * count)
   tellBags(player)

@@ -603,8 +603,10 @@ function guild.ACTION_ALLIANCE_DONATE_ITEM_REQ(player, cell, itemId)
   one.lastCell = one.lastCell + 1
   local stored = { cell = one.lastCell, item = item }
   table.insert(one.depot, stored)
-  player.entity.alliance_pkg_score = (player.entity.alliance_pkg_score or 0) + worthOf(item)
-  contribute(player, one, worthOf(item))
+  local worth, taken = worthOf(item), player.character.takenFromDepot or 0
+  player.entity.alliance_pkg_score = (player.entity.alliance_pkg_score or 0) + worth
+  player.character.takenFromDepot = math.max(taken - worth, 0)
+  contribute(player, one, math.max(worth - taken, 0))  -- what he has only brought back is no gift
   note(one, player, GIVEN, item)
   tellCell(one, ADDED, stored)
 end
@@ -629,6 +631,7 @@ function guild.ACTION_ALLIANCE_EXCHANGE_ITEM_REQ(player, cell, count)
   player.entity.alliance_pkg_score = player.entity.alliance_pkg_score - price
   if stored then
     bags.put(player, ITEM_BAG, free, stored.item)  -- with all that has been worked into it
+    player.character.takenFromDepot = (player.character.takenFromDepot or 0) + price
     removeCell(one, cell)
   else
     give(player, usualItem, count)
@@ -716,7 +719,10 @@ end
 
 entryChecks = entryChecks or {}
 table.insert(entryChecks, function(player, instance)
-  if instance.id == BOSS_FIGHT and bossesHad(player.character) > challengesAWeek() then refuse(NONE_LEFT) end
+  if instance.id ~= BOSS_FIGHT then return end
+  local one = guildWith(player.entity.alliance_id)
+  local isOpen = one and bossOf(one).enter_state == OPEN
+  if not isOpen or bossesHad(player.character) > challengesAWeek() then refuse(NONE_LEFT) end
 end)
 
 function on.won(player, instance)

@@ -138,12 +138,13 @@ local TO_DRAW, WAS_DRAWN = 1, 2
 
 function on.announcement_req(player, action, arguments)
   local state, mark = stateOf(player), arguments[1]
-  if action == DRAW and state.hasRead ~= mark then
-    state.hasRead = mark
+  state.marks = state.marks or { [state.hasRead or ""] = true }  -- an earlier version kept the last one
+  if action == DRAW and not state.marks[mark] then
+    state.marks[mark] = true
     giveReward(player, 4604)
   end
   if action == ASK or action == DRAW then
-    player:call("OnAnnouncementResp", action, 0, state.hasRead == mark and WAS_DRAWN or TO_DRAW)
+    player:call("OnAnnouncementResp", action, 0, state.marks[mark] and WAS_DRAWN or TO_DRAW)
   end
 end
 
@@ -180,7 +181,7 @@ end
 
 function phones.ACTION_BIND_MOBILE(player, code)
   local state = stateOf(player)
-  if code ~= CODE or not state.askedFor then refuse(NOT_DUE) end
+  if code ~= CODE or not state.askedFor or state.phone then refuse(NOT_DUE) end
   state.phone = state.askedFor
   giveReward(player, 4603)
   phones.tell(player, "ACTION_GET_BIND_MOBILE_INFO", phone(player))
@@ -215,12 +216,10 @@ end
 function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
   local state, row = stateOf(player), tables.lottery_type[1]
   if isFree == 1 then
-    if now() < state.freeDraw then refuse(NOT_DUE) end
+    if now() < state.freeDraw or count ~= 1 then refuse(NOT_DUE) end
     state.freeDraw = now() + 3600
   else
-    for i, draws in ipairs(row.item_num[1]) do
-      if draws == count then spendOrBuy(player, row.item_id, row.item_num[2][i]) end
-    end
+    spendOrBuy(player, row.item_id, at(row.item_num, count) or refuse(NOT_DUE))
   end
   local pool, prizes = prizesFor(state, row), {}
   for i = 1, count do

@@ -48,7 +48,7 @@ struct Walker {
 
 // Two who play. The scripts know them as `tom` and `ann`, and send their requests by `ask`.
 struct TwoPlayers {
-  TwoPlayers() {
+  explicit TwoPlayers(const practice::Server::Setup& setup = {}) : host(setup) {
     tom.emplace(host.server, "tom");
     run("command.play(player) tom = player");
     ann.emplace(host.server, "ann");
@@ -57,6 +57,14 @@ struct TwoPlayers {
     run(R"(function takeIn(player, other)
              ask(player, "team_action_req", "ACTION_TEAM_INVITE", other.character.dbid)
              ask(other, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", player.entity.team_id)
+           end)");
+    run(R"(function owns(player)  -- everything counts one
+             local sum = 0
+             for _, purse in pairs(bags.purses) do sum = sum + (player.entity[purse] or 0) end
+             for _, cells in pairs(player.character.bags) do
+               for _, item in pairs(cells) do sum = sum + item.item_cnt end
+             end
+             return sum
            end)");
   }
   std::string run(const std::string& script) { return host.server.run(script); }
@@ -253,10 +261,194 @@ TEST(PracticeServer, PaysBackWhatNobodyTakesOfARedEnvelope) {
     assert(diamondsInLetters() == 100, "the guild has ended with him"))");
 }
 
+// The same two on one server after another, which remember what the last one kept.
+struct Restarts {
+  TwoPlayers& next() {
+    two.reset();
+    return two.emplace(practice::Server::Setup{.memory = folder / "accounts.lua"});
+  }
+  const TemporaryFolder folder;
+  std::optional<TwoPlayers> two;
+};
+
+TEST(PracticeServer, PaysEachRewardOnce) {
+  Restarts servers;
+  const auto ownsAfterAskingForAll = [&] {
+    return servers.two->run(R"(
+      local ISLANDS, NEAR, SAND, PAID = 3, 1, 1, 0
+      ask(tom, "activity_req", "ACTION_ACTIVITY_EXPLORE_MAP_REQ", ISLANDS, NEAR, SAND)
+      ask(tom, "lottery_req", "ACTION_LOTTERY_RUN", 1, 7, PAID)  -- seven have no price
+      ask(tom, "bind_mobile_action_req", "ACTION_GET_VERIFICATION_CODE", "555")
+      ask(tom, "bind_mobile_action_req", "ACTION_BIND_MOBILE", "1234")
+      for _, text in ipairs { "old", "new" } do fire("announcement_req", tom, 5361, { text }) end
+      return owns(tom))");
+  };
+  const std::string before = servers.next().run("give(tom, 4502, 10) return owns(tom)");
+  const std::string once = ownsAfterAskingForAll();
+  EXPECT_GT(parse<int32_t>(once), parse<int32_t>(before));
+  EXPECT_EQ(ownsAfterAskingForAll(), once);
+  servers.next();
+  EXPECT_EQ(ownsAfterAskingForAll(), once);
+}
+
+TEST(PracticeServer, HidesTheBagsOfADinnerOnceForEachGuest) {
+  TwoPlayers two;
+  two.run("command.nextTime(tom, 3, 1205)");
+  const auto goldAfterAVisit = [&] {
+    two.run("enterInstance(tom, 4002)");
+    two.host.server.advance(2);
+    return two.run(R"(
+      for _, bag in ipairs(entities(tom.map, "DropItem")) do fire("pickup_item_req", tom, bag.id) end
+      ask(tom, "mission_action_req", "ACTION_QUIT_MISSION")
+      return tom.entity.money_gold)");
+  };
+  EXPECT_EQ(goldAfterAVisit(), "700");
+  EXPECT_EQ(goldAfterAVisit(), "700");
+}
+
+TEST(PracticeServer, CountsAPieceThatComesBackToTheDepotOnce) {
+  TwoPlayers two;
+  two.run(R"(
+    local SWORD = 1000013
+    command.join(tom, "Stone Tower")
+    local function donate()
+      for cell, item in pairs(bags.cells(tom, 1)) do
+        if item.item_id == SWORD then
+          return ask(tom, "alliance_action_req", "ACTION_ALLIANCE_DONATE_ITEM_REQ", cell, SWORD)
+        end
+      end
+    end
+    donate()
+    local depot, once = guildWith(tom.entity.alliance_id).depot, tom.entity.alliance_contribution
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_EXCHANGE_ITEM_REQ", depot[#depot].cell)
+    assert(once > 0 and tom.entity.alliance_pkg_score == 0)
+    donate()
+    assert(tom.entity.alliance_pkg_score == once and tom.entity.alliance_contribution == once))");
+}
+
+TEST(PracticeServer, KeepsASuitForThePiecesThatFitIt) {
+  Restarts servers;
+  const std::string wear = R"(
+    local STEEL, RUSTY = 1000012, 1000011
+    local function suitWith(sword)
+      for cell, item in pairs(bags.cells(tom, 1)) do
+        if item.item_id == sword then ask(tom, "equip_action_req", "ACTION_EQUIP_PUT_REQ", cell, sword) break end
+      end
+      return bags.cells(tom, 3)[1].item_id == sword and (bags.cells(tom, 3)[1].suit_level or 0)
+    end)";
+  servers.next().run(wear + R"(
+    give(tom, 4705, 2)
+    ask(tom, "equip_action_req", "ACTION_EQUIP_SUT_REQ", 1, STEEL)
+    ask(tom, "equip_action_req", "ACTION_EQUIP_OFF_REQ", 1, STEEL)
+    assert(suitWith(RUSTY) == 0))");
+  servers.next().run(wear + R"(
+    assert(suitWith(STEEL) == 1)
+    assert(suitWith(RUSTY) == 0)
+    assert(suitWith(STEEL) == 0, "his client has asked him whether to break it"))");
+}
+
+const char* const kProposal = R"(
+  tom.entity.name, ann.entity.name = "Tom", "Ann"
+  function propose(name)
+    command.befriend(tom, name, 300)
+    ask(tom, "marriage_action_req", "ACTION_MARRIAGE_PROPOSE", person(name).character.dbid, 1)
+  end
+  function marry()
+    propose "Ann"
+    ask(ann, "marriage_action_req", "ACTION_MARRIAGE_PROPOSE_RESPONSE", tom.character.dbid, 1)
+    assert(coupleOf(tom.character.dbid))
+  end
+)";
+
+TEST(PracticeServer, PaysBackAProposalThatNobodyAnswers) {
+  Restarts servers;
+  servers.next().run(kProposal + std::string("tom.entity.money_gold = 500 propose 'Ann'"));
+  const auto gold = [&] { return servers.two->run("return tom.entity.money_gold"); };
+  servers.two->host.server.advance(5 * 60);
+  EXPECT_EQ(gold(), "0") << "she may still answer";
+  servers.two->host.server.advance(6);
+  EXPECT_EQ(gold(), "500");
+  servers.two->run("propose 'Ann'");
+  EXPECT_EQ(gold(), "0");
+  servers.next();
+  EXPECT_EQ(gold(), "500");
+}
+
+TEST(PracticeServer, WritesToWhomeverHasBeenLeft) {
+  Restarts servers;
+  servers.next().run(kProposal + std::string(R"(
+    function part() ask(tom, "marriage_action_req", "ACTION_MARRIAGE_DIVORCE") end
+    function letters()
+      local count, DIVORCE = 0, 10
+      for _, letter in ipairs(ann:saved("mails")) do count = count + (letter.send_reason == DIVORCE and 1 or 0) end
+      return count
+    end
+    tom.entity.money_gold = 1000
+    marry()
+    part()
+    assert(letters() == 1)
+    marry()
+    ann:leave()
+    part()
+    assert(letters() == 1))"));
+  EXPECT_EQ(servers.next().run("return #ann:saved('mails') .. ' ' .. ann:saved('mails')[2].mail_formats"), "2 Tom");
+}
+
+TEST(PracticeServer, GivesTheEntryThatAPartnerPaysForToWhoeverAsked) {
+  Restarts servers;
+  const std::string accounts = R"(
+    local told = ""
+    for _, one in ipairs { tom, ann } do
+      ask(one, "mission_action_req", "ACTION_CLIENT_GET_MISSION_TYPE_INFOS", 18)
+      told = told .. one.entity.money_gold .. " for " .. one:saved("dungeons")[4201].times .. ", "
+    end
+    return told)";
+  servers.next().run(kProposal + std::string(R"(
+    tom.entity.money_gold = 500
+    marry()
+    ann.entity.money_gold = 350
+    function wish() ask(tom, "mission_action_req", "ACTION_MISSION_QUEST_LOVE_BUY_TIMES") end
+    function buy() ask(ann, "mission_action_req", "ACTION_MISSION_TYPE_BUY_TIMES", 4201) end)"));
+  TwoPlayers& two = *servers.two;
+  EXPECT_EQ(two.run(accounts), "0 for 1, 350 for 1, ");
+  two.run("wish() buy()");
+  EXPECT_EQ(two.run(accounts), "0 for 2, 300 for 1, ");
+  two.run("wish() ask(ann, 'mission_action_req', 'ACTION_MISSION_RESP_LOVE_QUEST_BUY_NO') buy()");
+  EXPECT_EQ(two.run(accounts), "0 for 2, 200 for 2, ");
+  two.run("wish()");
+  two.host.server.advance(121);
+  two.run("buy()");
+  EXPECT_EQ(two.run(accounts), "0 for 2, 0 for 3, ");
+  EXPECT_EQ(servers.next().run(accounts), "0 for 2, 0 for 3, ");
+}
+
+// Whom he marries again gives him no second box, and pays for no more entries than a day has.
+TEST(PracticeServer, TakesFromAPartnerInTownWhatSheHasSaved) {
+  TwoPlayers two;
+  two.run(kProposal + std::string("tom.entity.money_gold, tom.entity.money_bind_diamond = 1000, 0"));
+  for (int i = 0; i < 2; i++) {
+    two.run("propose 'Anna'");
+    two.host.server.advance(2);
+    two.run("ask(tom, 'marriage_action_req', 'ACTION_MARRIAGE_ASK_BOX')");
+    two.host.server.advance(2);
+    two.run("ask(tom, 'marriage_action_req', 'ACTION_MARRIAGE_GET_BOX', 0)");
+    EXPECT_EQ(two.run("return tom.entity.money_bind_diamond"), "80");
+    two.run("if " + toText(i) + " == 0 then ask(tom, 'marriage_action_req', 'ACTION_MARRIAGE_DIVORCE') end");
+  }
+  two.run("ask(tom, 'mission_action_req', 'ACTION_CLIENT_GET_MISSION_TYPE_INFOS', 18)");
+  for (int i = 0; i < 5; i++) {
+    two.run("ask(tom, 'mission_action_req', 'ACTION_MISSION_QUEST_LOVE_BUY_TIMES')");
+    two.host.server.advance(2);
+  }
+  EXPECT_EQ(two.run("return tom:saved('dungeons')[4201].times"), "4");
+}
+
 TEST(PracticeServer, KeepsTheBossOfAGuildWhileItsFighterIsAwayForAMoment) {
   TwoPlayers two;
   two.run(R"(
     for _, one in ipairs { tom, ann } do command.join(one, "Stone Tower") end
+    local guild, OPEN = guildWith(tom.entity.alliance_id), 1
+    guild.boss.enter_state, guild.bossDay = OPEN, serverDay()
     enterInstance(tom, 4001)
     pet = spawnMonster(101, tom.map, 20, 20, { avatar_id = tom.entity.id }))");
   two.host.server.advance(2);
@@ -303,7 +495,7 @@ TEST(PracticeServer, InspiresByItselfInTheNextDungeonForItsPrice) {
     two.host.server.advance(2);
     return two.run("return tom.entity.money_gold .. ' ' .. encouragementOf(tom)");
   };
-  constexpr int32_t kWithoutInspires = 4001, kDen = 3;
+  constexpr int32_t kWithoutInspires = 4002, kDen = 3;
   EXPECT_EQ(enter(kWithoutInspires), "120 0");
   EXPECT_EQ(enter(kDen), "70 0.1");
   EXPECT_EQ(enter(kDen), "70 0") << "it was for one";
