@@ -11,6 +11,7 @@
 #include "login/basics.h"
 #include "login/GameDefine.h"
 #include "login/GameStateManager.h"
+#include "login/NetSocketManager.h"
 #include "login/servers/ServerListManager.h"
 #include "net/entities/DefParser.h"
 #include "net/ServerProxy.h"
@@ -18,8 +19,10 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
+#include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerTimerManager.h"
 
 DESCRIBE(LoginManager)
@@ -210,6 +213,7 @@ void LoginManager::OnCheckDefMD5(uint8_t result) {
   SCRIPTED(OnCheckDefMD5, result);
   constexpr int32_t kTitle = 2029, kMustUpdateText = 2030, kOutOfServiceText = 2015;
   using enum TessikEngine::RPC::DefCheckResult;
+  if (result != uint8_t(ENUM_LOGIN_CHECK_SUCCESS)) ServerProxy::Instance()->forgetLogin();
   if (result == uint8_t(ENUM_LOGIN_CHECK_ENTITY_DEF_NOMATCH)) {
     SendMD5CheckError();
     LoggerHelper::Error("检查DEF时MD5码不正确！");
@@ -245,9 +249,14 @@ void LoginManager::OnDefuseLogin() {
   TimerHeap::AddTimer(1000, 0, bind(this, &LoginManager::loginAgain));
 }
 
+// The login panel logs in again. Who is past it has lost his place to another device.
 void LoginManager::loginAgain() {
   isLoging(false);
+  const bool isPastLogin = !PanelManager::Instance()->IsPanelShowing(PanelName::Login);
   EventDispatcher::TriggerEvent(LoginEvents::C_RELOGIN_REQ);
+  if (!isPastLogin) return;
+  if (PlayerAvatar::Player()) return login::tellOfOtherDevice([] { PlatformSdkMgr::Instance->RestartGame(); });
+  login::tellOfOtherDevice(&NetSocketManager::OnExitGame);
 }
 
 void LoginManager::OnCloseApp() {

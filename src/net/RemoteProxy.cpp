@@ -51,7 +51,7 @@ void RemoteProxy::IsEnableReconnect(bool on) {
 void RemoteProxy::ForgetSession() {
   IsEnableReconnect(false);
   reConnectKey.clear();
-  loginToken.clear();
+  forgetLogin();
 }
 
 bool RemoteProxy::Connect(const std::string& ip, int32_t port, Callback<void(bool)> connectedCB) {

@@ -47,6 +47,7 @@ class RemoteProxy : public ServerProxy {
   void Release() override;  // it hears and hands on nothing from now on
   void enableTimeout(bool on) override { m_worker->enableTimeout(on); }
   void IsEnableReconnect(bool on) override;
+  void forgetLogin() override { loginToken.clear(); }
   void ForgetSession() override;
   void InitRecord() override;
   void Print() override;
