@@ -92,6 +92,7 @@ local function suggestName(player)
   player:call("OnRandomNameResp", name)
 end
 on.random_name_req, on.random_name_ex_req = suggestName, suggestName
+command.suggestName = suggestName
 
 function on.create_character_req(player, name, vocation, outfit)
   name = trimmed(name)

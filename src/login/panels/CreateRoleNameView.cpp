@@ -48,7 +48,7 @@ void CreateRoleNameView::OnRandomName() {
 
 void CreateRoleNameView::OnRandomNameResp(const std::string& name) {
   SCRIPTED(OnRandomNameResp, name);
-  input_->text(name);
+  if (!isInputName) input_->text(name);  // he may have typed one since it was asked for
 }
 
 void CreateRoleNameView::OnValueChange(const std::string& value) {
