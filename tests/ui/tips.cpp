@@ -1,4 +1,5 @@
 #include "core/time/TimerHeap.h"
+#include "items/gain/gainPopups.h"
 #include "items/ItemWorld.h"
 #include "Replaced.h"
 #include "script/lua/Lua.h"
@@ -8,6 +9,7 @@
 #include "ui/dialogs/numberPanels.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/EquipWearNoticeManager.h"
+#include "ui/tips/FightForceTip.h"
 #include "ui/tips/marquees.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/SystemInfoUtil.h"
@@ -95,6 +97,25 @@ TEST_F(TipPanels, ThreeFloatAtOnceAndTheRestWait) {
   EXPECT_EQ(seen(), "d0b1c2");
   pass(2);
   EXPECT_EQ(seen(), "");
+}
+
+TEST_F(TipPanels, HearAllThatCameWhileTheyWereLoading) {
+  using namespace ModuleCommonUI;
+  using namespace ModuleItemGain;
+  const std::pair<int32_t, const Type&> queues[]{
+      {PanelName::Spotlight, typeOf<SpotlightPanel>()},
+      {PanelName::SpotlightTwo, typeOf<SpotlightTwoPanel>()},
+      {PanelName::FightForceTip, typeOf<FightForceTip>()},
+      {PanelName::ItemGainCurrency, typeOf<ItemGainCurrencyPanel>()},
+      {PanelName::ItemGainFloat, typeOf<ItemGainFloatPanel>()},
+  };
+  for (const auto& [id, panel] : queues) {
+    std::string told;
+    const Replaced hear(panel, "SetData", [&](auto arguments) { told += fmt("{0} ", arguments[1]); });
+    for (const int32_t news : {1, 2, 3}) UIManager::Instance()->ShowPanel(id, news);
+    ui.settle();
+    EXPECT_EQ(told, "1 2 3 ") << id;
+  }
 }
 
 TEST_F(TipPanels, NewTitlesWaitForTheirSecond) {

@@ -168,10 +168,10 @@ void DailyForecastData::CheckOpenNotice(const Notice& wrapper) {
   if (const Notice due = takeDue(wrapper, _openNoticeWrapperList, _tmpOpenNoticeWrapperList)) show(due);
 }
 
-// The one to show now; none while the panel shows another.
+// The one to show now; none while the panel shows another, or is loading for it.
 DailyForecastData::Notice DailyForecastData::takeDue(const Notice& wrapper, Notices& waiting, Notices& due) {
   if (wrapper) std::erase(waiting, wrapper);
-  if (PanelManager::Instance()->IsPanelShowing(PanelName::DailyForecast)) {
+  if (PanelManager::Instance()->isShownOrAwaited(PanelName::DailyForecast)) {
     if (wrapper) due.push_back(wrapper);
     return nullptr;
   }

@@ -20,14 +20,15 @@ void ItemGainModule::Init() {
   using Layer = TessikUILayer;
   AddPanel<ItemGainSinglePanel>(PanelName::ItemGainSingle, "Container_ItemGainSinglePanel", Layer::LayerAlert,
                                 kIgnoresBackKey);  // it closes by itself
-  AddPanel<ItemGainCurrencyPanel>(PanelName::ItemGainCurrency, "Container_ItemGainCurrencyPanel", Layer::LayerUIMain);
+  AddPanel<ItemGainCurrencyPanel>(PanelName::ItemGainCurrency, "Container_ItemGainCurrencyPanel", Layer::LayerUIMain,
+                                  kTakesAll);
   AddPanel<ItemGainMultiplePanel>(PanelName::ItemGainMultiple, "Container_ItemGainMultiplePanel",
                                   Layer::LayerUIToolTip);
   AddPanel<ItemGainMultipleFastPanel>(PanelName::ItemGainMultipleFast, "Container_ItemGainMultiplePanel",
                                       Layer::LayerUIToolTip);
   AddPanel<ItemGainUseContinuePanel>(PanelName::ItemGainUseContinue, "Container_ItemGainUseContinuePanel",
                                      Layer::LayerUIToolTip);
-  AddPanel<ItemGainFloatPanel>(PanelName::ItemGainFloat, "Container_ItemGainFloatPanel", Layer::LayerUIMain);
+  AddPanel<ItemGainFloatPanel>(PanelName::ItemGainFloat, "Container_ItemGainFloatPanel", Layer::LayerUIMain, kTakesAll);
 }
 
 }  // namespace ModuleItemGain

@@ -41,9 +41,9 @@ void CommonUIModule::Init() {
   AddPanel<SimpleTipsPanel>(PanelName::SimpleTips, "Container_SimpleTipsPanel", TessikUILayer::LayerUIToolTip);
   AddPanel<InteractionPanel>(PanelName::Interaction, "Container_InteractionPanel", TessikUILayer::LayerUIToolTip);
   AddPanel<SpotlightPanel>(PanelName::Spotlight, "Container_SpotlightPanel", TessikUILayer::LayerUIToolTip,
-                           kIgnoresBackKey);
+                           kIgnoresBackKey | kTakesAll);
   AddPanel<SpotlightTwoPanel>(PanelName::SpotlightTwo, "Container_SpotlightTwoPanel", TessikUILayer::LayerUIToolTip,
-                              kIgnoresBackKey);
+                              kIgnoresBackKey | kTakesAll);
   AddPanel<FloatTips>(PanelName::FloatTips, "Container_FloatTips", TessikUILayer::LayerAlert, kStaysUnseen | kTakesAll);
   AddPanel<ItemSelectCountPanel>(PanelName::ItemSelectCount, "Container_ItemSelectCountPanel",
                                  TessikUILayer::LayerUIToolTip);
@@ -52,7 +52,7 @@ void CommonUIModule::Init() {
   AddPanel<NumberInputPanel>(PanelName::NumberInput, "Container_NumberInputPanel", TessikUILayer::LayerUIToolTip);
   AddPanel<NumberSelectPanel>(PanelName::NumberSelect, "Container_NumberSelectPanel", TessikUILayer::LayerUIToolTip);
   AddPanel<FightForceTip>(PanelName::FightForceTip, "Container_FightingForceTip", TessikUILayer::LayerUIToolTip,
-                          kStaysUnseen);
+                          kStaysUnseen | kTakesAll);
   AddPanel<MessageConfirmBox>(PanelName::MessageConfirmBox, "Container_MessageConfirmBox", TessikUILayer::LayerAlert);
   AddPanel<TitleObtainTips>(PanelName::TitleObtainTips, "Container_TitleObtainTips", TessikUILayer::LayerAlert,
                             kStaysUnseen | kTakesAll);

@@ -184,6 +184,11 @@ bool PanelManager::IsPanelShowing(int32_t panelName) const {
   return showing_.has(panelName);
 }
 
+bool PanelManager::isShownOrAwaited(int32_t panelId) const {
+  const Panel* panel = find(panelId);
+  return IsPanelShowing(panelId) || (panel && (panel->isAwaited() || panel->isOnShowQueued));
+}
+
 bool PanelManager::IsPanelShowingAndCanvasEnabled(int32_t panel) const {
   SCRIPTED(IsPanelShowingAndCanvasEnabled, panel);
   BasePanel* view = GetPanel(panel);

@@ -40,10 +40,11 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   std::string GetPanelPath(int32_t panelName) const;
   std::string GetPanelClassName(int32_t panelName) const;
   Found<BasePanel> GetPanel(int32_t panelName) const;  // once it is loaded
-  int32_t GetPanelName(eng::Node* go) const;     // of the panel that holds the node; 0: none
+  int32_t GetPanelName(eng::Node* go) const;           // of the panel that holds the node; 0: none
   int32_t IdOfInstance(const eng::Node& root) const;
   bool IsPanelLoaded(int32_t panelId) const;  // true only while its load is pending
   bool IsPanelShowing(int32_t panelName) const;
+  bool isShownOrAwaited(int32_t panelId) const;              // awaited: to show as soon as it is loaded
   bool IsPanelCanvasEnable(int32_t panelName) const;         // showing, and not covered or hidden
   bool IsPanelShowingAndCanvasEnabled(int32_t panel) const;  // loaded, with its canvas on
   bool IsUIPanelShow() const;                                // is a panel of LayerUIPanel seen?
@@ -86,7 +87,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   void CheckPanelShow();  // a scene has been entered
   void CloseAllShowPanel();
   // Another character plays from now on; 0: nobody, as at the login. What the one before has left open would act for
-  // him, and closes, but for the main interface and the floating tips.
+  // him, and closes, but for the main interface, the floating tips and what tells of the connection.
   void playedBy(uint64_t character);
   void ClosePanelOfLayer(int32_t layer);
   void ClearAllLoadingPanel(bool isnoreCopyResultPanel);

@@ -6,7 +6,9 @@
 #include "events/DailyActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/arena/ArenaPanel.h"
+#include "features/daily/DailyActivityData.h"
 #include "features/daily/hall/DailyActivityPanel.h"
+#include "features/daily/hall/DailyForecastPanel.h"
 #include "features/daily/hall/offlineResults.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/peak/peakPanels.h"
@@ -51,6 +53,22 @@ TEST_F(DailyHall, WhatRunsNowStandsFirstAndWhatIsDoneLast) {
   for (auto* item : tasks.node().below<DailyTaskItem>())
     if (item->record()) order.push_back(item->record()->dailyData->id());
   EXPECT_EQ(order, (std::vector{1, 3, 4, 2}));
+}
+
+TEST_F(DailyHall, WhatBeginsAtTheSameHourIsAnnouncedOneAfterTheOther) {
+  DailyForecastData& forecasts = *ofPlayer<DailyActivityData>()->dailyForecastData;
+  std::string announced;
+  const Replaced hear(typeOf<DailyForecastPanel>(), "SetData", [&](auto arguments) {
+    announced += toText(arguments[1].template to<Ref<DailyForecastWrapper>>()->cfgData->id()) + " ";
+  });
+  for (const int32_t id : {4001, 4002, 4003})
+    forecasts.CheckOpenNotice(
+        make<DailyForecastWrapper>(DailyForecastType::Open, GameData::daily_helper::GetCfgData(id), 1200, 60));
+  for (const char* soFar : {"4001 ", "4001 4002 ", "4001 4002 4003 "}) {
+    game.run(0.5);
+    EXPECT_EQ(announced, soFar);
+    if (isOpen(PanelName::DailyForecast)) PanelManager::Instance()->GetPanel(PanelName::DailyForecast)->onBackKey();
+  }
 }
 
 TEST_F(DailyHall, ADoubleTapPaysForExperienceOnce) {
