@@ -316,6 +316,14 @@ TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {
   game.run(0.5);
   EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, drop);
   const size_t linesBefore = chatLines();
+  constexpr int32_t kBag = 1;
+  const auto isGuidedToBag = [] {
+    const eng::Node* finger =
+        nodeOfHud(PanelName::MainUIField, "Container_xiapai/Button_beibao").find("fx_ui_renwu_shouzhi02");
+    return finger && finger->activeSelf();
+  };
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, kBag);
+  EXPECT_TRUE(isGuidedToBag());
 
   GameStateManager::GetInstance()->OnReturnLogin();
   EXPECT_FALSE(PlayerAvatar::Player()->is_in_read_bar);
@@ -324,6 +332,7 @@ TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {
   game.run(0.5);
   EXPECT_EQ(firstRequests, 1);
   EXPECT_LT(chatLines(), linesBefore);
+  EXPECT_FALSE(isGuidedToBag());
   EXPECT_FALSE(showsNews("Button_siliao/sharedtishi"));
   EXPECT_EQ(label("Container_main/Container_dengji/Label_txtdengji"), "Lv. 1");
   EXPECT_EQ(label("Container_jineng/Container_jinengda1/Container_cd/Label_txtcdshijian"), "");

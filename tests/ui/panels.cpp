@@ -4,6 +4,7 @@
 #include "platform/PlatformSdkMgr.h"
 #include "Replaced.h"
 #include "script/lua/Lua.h"
+#include "ui/dialogs/MessageBoxData.h"
 #include "ui/dialogs/TabPanel.h"
 #include "ui/panels/BaseDeferredContainer.h"
 #include "ui/panels/BaseModule.h"
@@ -196,16 +197,20 @@ TEST_F(Panels, SomeShowAllThatTheyWereToldWhileLoading) {
 }
 
 TEST_F(Panels, OfOneCharacterCloseForTheNext) {
+  constexpr int32_t kTitle = 5011;
+  module->AddPanel<Noting>(kTitle, "Title", TessikUILayer::LayerUITop);
   panels->playedBy(7);
-  for (int32_t id : {Hud, A, B, Tip}) ui.open(id);
+  for (int32_t id : {Hud, A, B, Tip, kTitle}) ui.open(id);
   panels->playedBy(7);  // he was only away for a moment
-  EXPECT_EQ(state(), "4* 1 2* 6*");
+  EXPECT_EQ(state(), "4* 1 2* 6* 11*");
   door.ShowPanel(C);
   panels->playedBy(8);
   EXPECT_EQ(state(), "4*");
   ui.open(A);
+  ui.open(PanelName::SystemAlert, make<MessageBoxData>());
   panels->playedBy(0);
-  EXPECT_EQ(state(), "4*");
+  EXPECT_EQ(state(), "4* 183*") << "it tells of the connection";
+  door.ClosePanel(PanelName::SystemAlert);
   ui.open(B);  // the choice of characters
   panels->playedBy(9);
   EXPECT_EQ(state(), "4* 2*");

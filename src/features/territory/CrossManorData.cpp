@@ -9,6 +9,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -236,7 +237,10 @@ bool CrossManorData::IsGetReward(int32_t needScore) const {
 void CrossManorData::UpdateCrossTerritoryReward(const Reward& reward) {
   SCRIPTED(UpdateCrossTerritoryReward, reward);
   if (reward) _crossTerritoryRewardList.push_back(reward);
-  if (_crossTerritoryRewardList.empty() || IsShowCrossTerritoryReward) return;
+  // A change of maps cancels a panel that is still loading, and nobody tells this.
+  const bool isBusy =
+      IsShowCrossTerritoryReward && PanelManager::Instance()->isShownOrAwaited(PanelName::CrossManorRewardTips);
+  if (_crossTerritoryRewardList.empty() || isBusy) return;
   const Reward next = _crossTerritoryRewardList.front();
   _crossTerritoryRewardList.pop_front();
   IsShowCrossTerritoryReward = true;

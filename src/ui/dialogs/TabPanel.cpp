@@ -39,7 +39,7 @@ void TabItem::ShowSelected(bool selected) { selected_.show(selected); }
 
 void TabItem::OnPointerClick(eng::PointerEvent* event) {
   SCRIPTED(OnPointerClick, event);
-  guidedFunction_ = 0;
+  *guidedFunction_ = 0;
   showFinger();
   Click();
 }
@@ -50,12 +50,12 @@ void TabItem::showDot() {
 }
 
 void TabItem::onGuide(int32_t functionId) {
-  guidedFunction_ = functionId;
+  *guidedFunction_ = functionId;
   showFinger();
 }
 
 void TabItem::showFinger() {
-  if (Visible() && record() && guidedFunction_ == record()->id())
+  if (Visible() && record() && *guidedFunction_ == record()->id())
     finger_.show(node(), {-130, -20});
   else
     finger_.hide();

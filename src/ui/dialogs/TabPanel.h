@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Node.h"
 #include "engine/ui/PointerEvent.h"
+#include "storage/remembered/PerCharacter.h"
 #include "tables/system/functionTables.h"
 #include "ui/dialogs/CommonPanel.h"
 #include "ui/dialogs/PanelCloseButton.h"
@@ -27,7 +28,7 @@ class TabItem : public ItemOf<Ref<GameData::function>> {
   View<IconContainer> icon_{this, "Container_image"};
   Child<eng::Node> selected_{this, "Container_checkmark"};
   Child<eng::Node> dot_{this, "Image_sharedtishi"};
-  int32_t guidedFunction_ = 0;  // until the tab is tapped
+  PerCharacter<int32_t> guidedFunction_;  // until the tab is tapped
   GuideFinger finger_{GuideFinger::kSecond};
 };
 

@@ -180,8 +180,9 @@ void PanelManager::playedBy(uint64_t character) {
   const uint64_t before = std::exchange(character_, character);
   if (before == 0 || before == character) return;
   const Test isHis = [](const Panel& panel) {
-    return panel.layer >= TessikUILayer::LayerUIPanel && panel.layer <= TessikUILayer::LayerAlert &&
-           panel.id != PanelName::FloatTips;
+    const Ids ofNobody{PanelName::FloatTips, PanelName::NetError, PanelName::SystemAlert};
+    return panel.layer >= TessikUILayer::LayerUIPanel && panel.layer != TessikUILayer::LayerReconnect &&
+           !isAmong(panel.id, ofNobody);
   };
   ServerProxy::SwitchToLocal();  // what some send as they close is no longer his to say
   for (int32_t id : showing(isHis))

@@ -96,6 +96,20 @@ TEST_F(TerritoryPanels, TheFightersOfAnotherGuildDontStay) {
   EXPECT_FALSE(isSeen(titles, body + "Container_zhanlipaihang")) << "nobody holds it";
 }
 
+TEST_F(TerritoryPanels, ARewardIsShownAlsoAfterOneThatNeverCame) {
+  const auto reward = [](uint32_t territory) {
+    const auto told = make<PbCrossTerritoryReward>();
+    told->territory_id = territory;
+    ofPlayer<CrossManorData>()->UpdateCrossTerritoryReward(told);
+  };
+  reward(11);
+  UIManager::Instance()->ResetAllLayer(true);  // he leaves the map while the panel is still loading
+  game.run(0.5);
+  ASSERT_FALSE(isOpen(PanelName::CrossManorRewardTips));
+  reward(12);
+  EXPECT_TRUE(game.until([] { return isOpen(PanelName::CrossManorRewardTips); }, 3));
+}
+
 TEST_F(TerritoryPanels, ATerritoryIsFilledAnewByEachAnswer) {
   CrossManorManager::Instance()->CrossTerritoryInfoReq();
   game.until([] { return ofPlayer<CrossManorData>()->myEntryId != 0; });

@@ -10,6 +10,7 @@
 #include "protocol/TessikProtoUtils.h"
 #include "tables/FunctionWorld.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 
 namespace {
@@ -133,6 +134,7 @@ TEST_F(Roads, TheCrowdIsWhereMostAreAndOfEqualsTheHighestId) {
 }
 
 TEST_F(Roads, RewardsAreShownOneAfterTheOther) {
+  const Replaced panels(typeOf<PanelManager>(), "IsPanelShowing", Replaced::Answer{[](auto) { return true; }});
   const auto reward = [&](int32_t territory) {
     ofServers<PbCrossTerritoryReward>(ACTION_CROSS_TERRITORY_SHOW_REQ, fmt("{{\"territory_id\":{0}}}", territory));
     const auto shown = cast<PbCrossTerritoryReward>(shownData.object());

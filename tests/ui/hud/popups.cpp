@@ -258,6 +258,9 @@ TEST_F(Popups, FingersPointAtTheButtonsOfTheGuide) {
     EXPECT_EQ(fingersOn(wear), isShown);
     EXPECT_EQ(fingersOn(challenge), isShown);
   }
+  ExtensionUtil::Close(PanelName::EquipWear);
+  EquipWearNoticeManager::Instance()->TryShowNextNotice();
+  EXPECT_EQ(fingersOn(wear), 0) << "the next opening begins anew";
   Global::isDevado = true;
   point(MainUIEvents::SHOW_EQUIP_WEAR_GUIDE, true);
   EXPECT_EQ(fingersOn(wear), 0);

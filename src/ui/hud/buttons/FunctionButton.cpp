@@ -157,18 +157,18 @@ void FunctionButton::LoadParticle() {
 void FunctionButton::OnCheckShowGuide(int32_t funcId) {
   SCRIPTED(OnCheckShowGuide, funcId);
   guidedFunction_ = funcId;
-  isGuided_ = true;
+  *isGuided_ = true;
   CheckShowGuide(funcId);
 }
 
 void FunctionButton::endGuide() {
-  isGuided_ = false;
+  *isGuided_ = false;
   CheckShowGuide(guidedFunction_);
 }
 
 void FunctionButton::CheckShowGuide(int32_t funcId) {
   SCRIPTED(CheckShowGuide, funcId);
-  if (Visible() && isGuided_ && shows(funcId))
+  if (Visible() && *isGuided_ && shows(funcId))
     ShowGuideFx();
   else
     HideGuideFx();

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Tween.h"
+#include "storage/remembered/PerCharacter.h"
 #include "tables/system/functionTables.h"
 #include "ui/hud/buttons/ButtonEffect.h"
 #include "ui/kit/KButton.h"
@@ -72,7 +73,7 @@ class FunctionButton : public KContainer {
   ButtonEffect entryEffect_;
   GuideFinger finger_{GuideFinger::kSecond};
   int32_t iconId_ = 0;
-  bool isGuided_ = false;
+  PerCharacter<bool> isGuided_;
 };
 
 }  // namespace ModuleMainUI

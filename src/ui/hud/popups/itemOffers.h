@@ -54,6 +54,7 @@ class EquipWearPanel : public ItemOfferPanel {
   CLASS(EquipWearPanel, ItemOfferPanel);
   STATIC_FIELD(uint32_t, MAX_SHOW_TIME, 1000000);
   void OnEnable() override;
+  void OnDisable() override { HideGuideFx(); }
   void update() override;
   void SetData(const Value& data) override;
   void OnUseButtonClick() override;
