@@ -29,6 +29,7 @@
 #include "ui/tips/SystemNoticeData.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
 
 namespace {
 using namespace ModuleMainUI;
@@ -60,12 +61,20 @@ class Popups : public testing::Test {
     game.run(0.3);
   }
 
+  void travel(int32_t map) {
+    game.server.run(fmt("player:enter({0}, 16, 8)", map));
+    const GameSceneManager& scenes = *GameSceneManager::GetInstance();
+    EXPECT_TRUE(game.until([&] { return scenes.curMapID() == map && !scenes.inLoading(); }));
+    game.run(0.5);
+  }
+
   // A view of the main panel, as the scripts would attach it.
   template<class V> V& attach(const std::string& lines) {
     return *eng::spawn(eng::Template::read("view", "node 1\n" + lines), &opened(PanelName::MainUIField).node())
                 ->add<V>();
   }
 
+  static constexpr int32_t kMeadow = 1, kCave = 2;
   PracticeClient game;
   const std::string offer = "Container_tips/Container_container";
 };
@@ -140,6 +149,30 @@ TEST_F(Popups, FightModesStandInTheOrderOfTheMap) {
   tap(panel, "Container_qiehuanmoshi/Container_heping");
   EXPECT_EQ(requests, 0);
   EXPECT_FALSE(isOpen(PanelName::ChangeFightMode));
+}
+
+TEST_F(Popups, EachMapHasItsButtonForThePeacefulMode) {
+  const Replaced camp(typeOf<GameSceneManager>(), "IsInCrossServerCamp",
+                      Replaced::Answer{[](auto) { return GameSceneManager::GetInstance()->curMapID() == kCave; }});
+  const auto& hud = opened(PanelName::MainUIField);
+  for (const int32_t map : {kCave, kMeadow}) {
+    travel(map);
+    EXPECT_EQ(part(hud, "Container_main/Button_zhenying").activeInTree(), map == kCave);
+    EXPECT_EQ(part(hud, "Container_main/Button_heping").activeInTree(), map == kMeadow);
+  }
+}
+
+TEST_F(Popups, TheQuestionWhetherToLeaveIsAboutTheInstanceOfItsTime) {
+  int quits = 0;
+  const Replaced counted(typeOf<MissionManager>(), "RequestQuitMission", [&](auto) { quits++; });
+  for (const int32_t mapOfAnswer : {kMeadow, kCave}) {
+    travel(kCave);
+    tap(opened(PanelName::MainUIField), "Button_tuichu");
+    const auto& question = opened(PanelName::MessageBox);
+    if (mapOfAnswer != kCave) travel(mapOfAnswer);
+    tap(question, "Container_middleCenter/Button_queding");
+    EXPECT_EQ(quits, mapOfAnswer == kCave);
+  }
 }
 
 TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {

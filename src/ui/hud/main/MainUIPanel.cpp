@@ -343,7 +343,13 @@ void MainUIPanel::TemporaryChangeBtn() {
 
 void MainUIPanel::OnClickExit() {
   SCRIPTED(OnClickExit);
-  askToLeaveInstance(bind(this, &Self::ConfirmAction), bind(this, &Self::CancleAction));
+  const int32_t instance = GameSceneManager::GetInstance()->curInstanceID();
+  askToLeaveInstance(bind(this, &Self::leave).with(instance), bind(this, &Self::CancleAction));
+}
+
+// The question stays open when the instance itself sends him out. His answer isn't about the next one.
+void MainUIPanel::leave(int32_t instance) {
+  if (GameSceneManager::GetInstance()->curInstanceID() == instance) ConfirmAction();
 }
 
 void MainUIPanel::ConfirmAction() {

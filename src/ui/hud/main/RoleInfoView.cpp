@@ -42,6 +42,7 @@ ImageNumberList::Digits RoleInfoView::readFightDigits() {
 void RoleInfoView::OnEnable() {
   hud::watchPlayer(this, {"fight_force"}, &RoleInfoView::RefreshFightValue);
   hud::watchPlayer(this, {"fight_mode"}, &RoleInfoView::RefreshFightMode);
+  listen(MainUIEvents::REFRESH_MAINUI_MAP_INFO, &RoleInfoView::RefreshFightMode);  // some maps have their own button
   hud::watchPlayer(this, {"level"}, &RoleInfoView::RefreshLevel);
   hud::watchPlayer(this, {"vip_right_level"}, &RoleInfoView::RefreshVip);
   hud::watchPlayer(this, {"cur_hp", "max_hp"}, &RoleInfoView::UpdateHp);
