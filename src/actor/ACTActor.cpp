@@ -269,5 +269,6 @@ void ACTActor::Release() {
   animationController->Release();
   visualFxController->Release();
   soundController->Stop();
+  soundController->ResetTempVolume();
   SetLayer(ACTLayerUtils::TransparentFX, false);
 }

@@ -23,6 +23,7 @@ ACTActorController::ACTActorController(ACTActor& actor)
     : controller(actor.node().getOrAdd<eng::CharacterController>()),
       _actor(&actor),
       _actorTransform(&actor.node()),
+      radiusOfModel_(controller->radius()),
       _updatePeriodTimer(eng::range(0.f, kMotionPeriod)),
       _closeShakeRepair(eng::preferences().getText("CloseShakeRepair") == "1") {
   controller->sidesteps = true;
@@ -36,6 +37,7 @@ void ACTActorController::Reset() {
   _colliderList = {};
   _onHitMovement.reset();
   stopSinking();
+  if (controller) SetRadius(radiusOfModel_);
 }
 
 void ACTActorController::Update() {

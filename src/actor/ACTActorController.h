@@ -72,6 +72,7 @@ class ACTActorController : public Object {
 
   Handle<ACTActor> _actor;
   Handle<eng::Node> _actorTransform, pelvis_;
+  float radiusOfModel_;  // creatures without a body, whom nobody runs into, set that of their controller to 0
   Vec3 _horizontalSpeed, _movement;
   float _deltaTime = 0, _updatePeriodTimer, sincePeriod_ = 0;
   float _groundHigh = 0, heightAtGroundTest_ = 0;

@@ -1,9 +1,11 @@
 #include "actor/ACTRideController.h"
+#include "actor/ACTSoundController.h"
 #include "actor/ACTSystemTools.h"
 #include "actor/death/ActorDeathController.h"
 #include "actor/events/ActorACTHandler.h"
 #include "ActorStage.h"
 #include "engine/Scenes.h"
+#include "engine/Sound.h"
 #include "tests/shared/TestTables.h"
 
 namespace {
@@ -56,11 +58,14 @@ TEST_F(ActorDeaths, AMonsterLiesSinksAndTheNextOneWearsItsModel) {
   EXPECT_EQ(second->node().localScale(), third->node().localScale());
 }
 
-TEST_F(ActorDeaths, APooledModelForgetsItsActionsAndItsRide) {
+TEST_F(ActorDeaths, APooledModelForgetsWhatItsLastWearerWasLike) {
   const auto rider = wolf(), horse = actors.get(TestActors::kHorse);
   const Vec3 camera = bone(rider, "slot_camera")->localPos();
   rider->rideController->Mount(horse.get(), false, true);
   rider->animationController->PlayAction(ACTAnimationActionID::DIE, [] { ADD_FAILURE(); });
+  const float radius = rider->actorController->GetRadius();
+  rider->actorController->SetRadius(0);
+  rider->soundController->TempCloseVolume();
   giveBack(rider);
   ASSERT_EQ(wolf({9, 0, 9}), rider);
   run(1);
@@ -68,6 +73,10 @@ TEST_F(ActorDeaths, APooledModelForgetsItsActionsAndItsRide) {
   EXPECT_EQ(horse->position(), Vec3());
   EXPECT_EQ(horse->rideOwnerId, 0);
   EXPECT_EQ(bone(rider, "slot_camera")->localPos(), camera);
+  EXPECT_EQ(rider->actorController->GetRadius(), radius) << "walls stop him";
+  rider->soundController->Play("Assets/Resources/sounds/a.ogg", false, ACTAudioSourceType::AttackSound);
+  load();
+  EXPECT_GT(rider->node().get<eng::Sound>()->volume, 0);
 }
 
 TEST_F(ActorDeaths, EachDeathKeepsItsOwnTimeForTheSharedEffects) {
