@@ -14,7 +14,9 @@ void EffectEventManager::OnActorLoaded() {
   SCRIPTED(OnActorLoaded);
   const auto events = GameData::role_helper::GetEffectEvents(_owner->vocation);
   const auto handler = _owner->actor()->node().get<ActorACTHandler>();
-  if (handler && events) handler->PlayEvents(events);
+  if (!handler || !events) return;
+  handler->StopEvents();
+  handler->PlayEvents(events);
 }
 
 void EffectEventManager::Release() {

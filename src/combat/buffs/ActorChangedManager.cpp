@@ -2,6 +2,7 @@
 
 #include "actor/ACTActor.h"
 #include "actor/pools/GameObjectPoolManager.h"
+#include "combat/buffs/BufferManager.h"
 #include "core/log/LoggerHelper.h"
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
@@ -11,6 +12,11 @@
 DESCRIBE(ActorChangedManager)
 
 static constexpr const char* kKeepingTogether = "ActorChangedManager.Update";
+
+// Their effects belong on the model that is seen.
+static void showBuffsOf(const EntityCreature& owner) {
+  if (owner.bufferManager) owner.bufferManager->OnActorLoaded();
+}
 
 void ActorChangedManager::Reuse(EntityCreature* owner) {
   SCRIPTED(Reuse, owner);
@@ -58,6 +64,7 @@ void ActorChangedManager::OnActorLoaded(ACTActor* actor) {
   actor->position(_owner->position());
   actor->rotation(_owner->actor() ? _owner->actor()->rotation() : _owner->rotation);
   _owner->UpdateActorChangedVisible(false);
+  showBuffsOf(*_owner);
   TessikWorld::RegisterUpdate<EveryFrameUpdates>(kKeepingTogether, bind(this, &ActorChangedManager::keepTogether));
 }
 
@@ -91,4 +98,5 @@ void ActorChangedManager::ChangeBack() {
   keepTogether();
   DestroyActor();
   _owner->UpdateActorChangedVisible(true);
+  showBuffsOf(*_owner);
 }

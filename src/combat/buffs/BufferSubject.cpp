@@ -15,6 +15,9 @@
 
 DESCRIBE(BufferSubject)
 
+// The one that a buff has put in its place, else its own. Never its ride, which it leaves behind.
+static Handle<ACTActor> modelOf(const EntityCreature& owner) { return owner.EntityCreature::controlActor(); }
+
 BufferSubject::BufferSubject() : _actHandler(make<ACTHandler>()) {}
 BufferSubject::~BufferSubject() = default;
 
@@ -155,7 +158,7 @@ void BufferSubject::DoingEvents(float deltaTime) {
     if (!(_skillEventList[i]->delay < _pastTime)) continue;
     const Ref<SkillEventData> event = _skillEventList[i];
     _skillEventList.erase(_skillEventList.begin() + ptrdiff_t(i));
-    _actHandler->OnEvent(_owner->controlActor(), event);
+    _actHandler->OnEvent(modelOf(*_owner), event);
   }
 }
 
@@ -170,7 +173,7 @@ bool BufferSubject::CheckInAOIRange() const {
 
 void BufferSubject::playOnOwner(int32_t effectId, bool followsVisibility) {
   constexpr float kOwnDuration = -1;
-  const Handle<ACTActor> model = _owner->controlActor();
+  const Handle<ACTActor> model = modelOf(*_owner);
   if (!model) return;
   const uint32_t guid = model->visualFxController->Play2(effectId, kOwnDuration, DeviceSetting::qualityType(),
                                                          VisualFXPriority::H, followsVisibility, FxType::BUFF_FX);
@@ -180,6 +183,7 @@ void BufferSubject::playOnOwner(int32_t effectId, bool followsVisibility) {
 void BufferSubject::PlayBuffFX() {
   SCRIPTED(PlayBuffFX);
   if (!_owner->actor() || (isClientBuff && !CheckInAOIRange())) return;
+  StopBuffFX();  // they may still play, on the model before this one
   for (const int32_t id : std::vector(_bufferData->buffVisualFXs->items))
     playOnOwner(GameData::fx_lang_helper::GetFxId(id, SystemConfig::Language), true);
 }

@@ -71,15 +71,19 @@ void EntityAvatar::ChangeActor() {
   SCRIPTED(ChangeActor);
   const int32_t before = actorID;
   InitAvatarData();
-  if (!isFromTimer && (actor() ? wearsChosenModel() : actorID == before)) return;
+  // A change that is under way has taken his ride and his effects off: only a model that arrives brings them back.
+  const bool isUnderWay = isChangingAvatar_ && preActor();
+  if (!isFromTimer && !isUnderWay && (actor() ? wearsChosenModel() : actorID == before)) return;
   if (is_in_loading()) {
     needToCreateActorId = actorID;
     if (timerId == 0) timerId = TimerHeap::AddTimer(0, 200, bind(this, &EntityAvatar::ChangeActorFromTimer));
     return;
   }
+  const bool hasGotOff = isUnderWay && isInRide;
   releaseFormerModel();
   preActor_ = actor();
   if (!dismountForChange()) return;
+  isInRide = isInRide || hasGotOff;
 
   isChangingAvatar(true);
   if (const auto player = cast<PlayerAvatar>(this)) {

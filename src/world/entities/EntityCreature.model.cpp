@@ -82,9 +82,21 @@ void EntityCreature::CreateActor() {
   GameObjectPoolManager::GetInstance()->CreateActorGameObject(actorID, answer, isDramaEntity(), modelNormalQuality());
 }
 
+// Whose new clothes can't be had puts the old ones on again, and with them his effects and his ride.
+static void wearFormerModel(EntityCreature& creature) {
+  const Handle<ACTActor> former = creature.preActor();
+  if (!former || modelIdOf(*former) == creature.actorID) return;
+  creature.actorID = modelIdOf(*former);
+  creature.actorLoaded = false;
+  creature.CreateActor();
+}
+
 void EntityCreature::takeModel(ACTActor* model) {
   modelRequest_.take();
-  if (!model) return LoggerHelper::Error("CreateActor error by " + toText(actorID));
+  if (!model) {
+    LoggerHelper::Error("CreateActor error by " + toText(actorID));
+    return wearFormerModel(*this);
+  }
   // An avatar is dressed by the rules of the map, and the player's model may come before the server has named one.
   // Whoever gets its model too early asks again when it enters its space.
   const bool awaitsMap = IsEntityAvatar() && !isInSpace && GameSceneManager::GetInstance()->curMapID() == 0;

@@ -104,6 +104,7 @@ void RideManager::OnPlayerLeaveSpace() {
   SCRIPTED(OnPlayerLeaveSpace);
   dismountTimeStamp = 0;
   _switchingSpace = canCheckToRide = true;
+  _owner->isInRide = false;
   leaveRide();
 }
 

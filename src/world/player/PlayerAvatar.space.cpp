@@ -1,6 +1,7 @@
 #include "world/player/PlayerAvatar.h"
 #include "actor/ACTActor.h"
 #include "actor/ACTAnimationController.h"
+#include "actor/events/EffectEventManager.h"
 #include "actor/pools/GameObjectPoolManager.h"
 #include "assets/AssetLoader.h"
 #include "combat/buffs/BufferManager.h"
@@ -80,6 +81,13 @@ void addPanelOnce(std::vector<int32_t>& panels, int32_t panelId) {
 void createServersAction(uint32_t actionId, uint32_t x, uint32_t y, uint32_t entityId) {
   GameSceneManager::GetInstance()->CreateActions(toText(actionId), Vec3(float(x / 100), 0, float(y / 100)), entityId,
                                                  true);
+}
+
+// He keeps his model, but the change of map has ended all effects.
+void playLastingEffects(const PlayerAvatar& player) {
+  if (!player.actor()) return;
+  if (player.bufferManager) player.bufferManager->OnActorLoaded();
+  if (player.effectEventManager) player.effectEventManager->OnActorLoaded();
 }
 
 CopyData& dungeons() { return *ofPlayer<CopyData>(); }
@@ -169,7 +177,7 @@ void PlayerAvatar::arrive(int32_t mapId, Vec3 place, uint8_t facing) {
     actor()->position(position());
     face(facing);
   }
-  runSteps({[] { SpaceLeftTimeManager::Instance()->InitSpaceLeftTime(); },
+  runSteps({[&] { playLastingEffects(*this); }, [] { SpaceLeftTimeManager::Instance()->InitSpaceLeftTime(); },
             [] { EventDispatcher::TriggerEvent(SceneEvents::SCENE_LOADED); },
             [] { CreatureDataManager::GetInstance()->ResetEntityTypeList(); },
             [&] { ClearWait(int32_t(action_config::ACTION_QUIT_MISSION)); },

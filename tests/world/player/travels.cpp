@@ -1,5 +1,8 @@
 // What one map leaves to the next, and what the hero does by himself meanwhile; in the whole client.
 #include "actor/ACTActor.h"
+#include "actor/data/ACTRunTimeData.h"
+#include "actor/effects/ACTVisualFXManager.h"
+#include "combat/buffs/ActorChangedManager.h"
 #include "combat/buffs/BufferManager.h"
 #include "combat/buffs/StateManager.h"
 #include "combat/drops/EntityDropItem.h"
@@ -8,13 +11,18 @@
 #include "net/TessikWorld.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "sound/AudioManager.h"
+#include "tables/combat/role_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
+#include "tables/system/create_player_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/DramaManager.h"
 #include "world/entities/EntityDummy.h"
+#include "world/entities/models.h"
+#include "world/entities/RideManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 
@@ -49,10 +57,18 @@ struct Travels : testing::Test {
     EXPECT_TRUE(game.until([&] { return bool(wolf->actor()); }));
     return wolf;
   }
+  void ride() {
+    game.server.run("player.entity.active_ride_id = 201");
+    ASSERT_TRUE(game.until([&] { return bool(player->rideManager->ride()); }));
+  }
+  void getOff() {
+    game.server.run("player.entity.active_ride_id = 0");
+    ASSERT_TRUE(game.until([&] { return !player->rideManager->ride(); }));
+  }
   bool holds(int32_t buff) const { return player->bufferManager->ContainsBuffer(buff); }
 };
 
-constexpr int32_t kPoison = 104, kOfCaves = 108, kStrong = 109, kStrength = 341;
+constexpr int32_t kAura = 4943, kWolfsShape = 107, kPoison = 104, kOfCaves = 108, kStrong = 109, kStrength = 341;
 }  // namespace
 
 TEST_F(Travels, ADungeonsGiftsAndWoundsStayThere) {
@@ -76,6 +92,79 @@ TEST_F(Travels, ADungeonsGiftsAndWoundsStayThere) {
 
   toCave();
   EXPECT_EQ(player->GetAttribute(kStrength), strength) << "it has ended outside";
+}
+
+TEST_F(Travels, TheEffectOfALastingBuffStaysWithHim) {
+  const auto auras = [&] {
+    const Handle<ACTActor> seen = player->actorChangedManager->controlActor();
+    return std::ranges::count_if(ACTVisualFXManager::GetInstance()->visualFXList(), [&](const auto& effect) {
+      return contains(effect->perfabName, "aura") && effect->instance() && effect->instance()->isBelow(&seen->node());
+    });
+  };
+  ride();
+  player->bufferManager->give(kAura);
+  game.run(0.5);
+  EXPECT_EQ(auras(), 1);
+  getOff();
+  EXPECT_EQ(auras(), 1) << "his ride has taken it along";
+  toCave();
+  EXPECT_EQ(auras(), 1) << "the change of map has ended it";
+  toMeadow();
+  EXPECT_EQ(auras(), 1);
+
+  player->bufferManager->give(kWolfsShape);
+  ASSERT_TRUE(game.until([&] { return !player->actor()->isVisible(); }));
+  game.run(0.5);
+  EXPECT_EQ(auras(), 1) << "it is on the hidden model";
+  ASSERT_TRUE(game.until([&] { return player->actor()->isVisible(); }));
+  game.run(0.5);
+  EXPECT_EQ(auras(), 1);
+}
+
+TEST_F(Travels, TheGlowOfHisClassShinesOnEveryMap) {
+  const auto glow = make<SkillEventData>();
+  glow->mainID = 1002;
+  glow->eventIdx = 2;
+  cast<ACTEventVisualFX>(ACTRunTimeData::GetEventBySkillIDAndEventIdx(1002, 2))->Duration = -1;
+  const Replaced ofClass(typeOf<GameData::role_helper>(), "GetEffectEvents",
+                         Replaced::Answer{[=](auto) { return make<List<Ref<SkillEventData>>>(std::vector{glow}); }});
+  for (const int32_t visit : {1, 2}) {
+    toCave();
+    const auto effects = ACTVisualFXManager::GetInstance()->visualFXList();
+    EXPECT_EQ(std::ranges::count_if(effects, [](auto& e) { return contains(e->perfabName, "ground_circle"); }), 1)
+        << visit;
+  }
+}
+
+TEST_F(Travels, AnOutfitThatDoesNotComeLeavesHimHisMountAndHisEars) {
+  constexpr uint32_t kMissing = 999, kOther = 102;
+  const int32_t worn = modelIdOf(*player->actor()), other = worn == 101 ? 102 : 101;
+  const Replaced models(typeOf<GameData::create_player_helper>(), "GetModel", Replaced::Answer{[&](auto arguments) {
+                          const auto outfit = arguments[1].template to<uint32_t>();
+                          return outfit == kMissing ? 99999 : outfit == kOther ? other : worn;
+                        }});
+  const uint32_t usual = player->cloth_dress_id();
+  const auto wear = [&](uint32_t outfit) { game.server.run(fmt("player.entity.cloth_dress_id = {0}", outfit)); };
+  const auto isWhole = [&] {
+    return player->rideManager->ride() && AudioManager::Instance()->gameObject()->isBelow(&player->actor()->node());
+  };
+  ride();
+  wear(kMissing);
+  game.run(1);
+  EXPECT_TRUE(game.until(isWhole, 8)) << "it can't be had";
+
+  wear(kOther);
+  game.run(0);
+  wear(usual);
+  game.run(1);
+  EXPECT_TRUE(game.until(isWhole, 8)) << "he has changed his mind";
+  EXPECT_EQ(modelIdOf(*player->actor()), worn);
+
+  bool isSpiritAllowed = false;
+  const Replaced spirits(typeOf<PlayerAvatar>(), "ChangeAttr",
+                         [&](auto arguments) { isSpiritAllowed |= arguments[2].template to<float>() == 1; });
+  toCave();
+  EXPECT_TRUE(isSpiritAllowed) << "he still counts as riding";
 }
 
 TEST_F(Travels, WhoDiesOfPoisonWasKilledByHimWhoGaveIt) {
