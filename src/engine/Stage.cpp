@@ -89,7 +89,7 @@ void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
       printHookError(*c, "wake");
       c->woken_ = false;  // there is nothing whole to destroy
       endNow(*c);
-      unwoken_.push_back(c);
+      outlasted_.push_back(c);
     }
   }
   for (auto& c : components) {
@@ -301,6 +301,7 @@ void Stage::endNow(Component& component) {
   close(component);
   std::erase(component.node_->components_, alive);
   forget(component);
+  if (component.children_) outlasted_.push_back(alive);
 }
 
 // From here on the node ends, wherever it is moved, and what is added to it doesn't wake.
@@ -363,9 +364,9 @@ void Stage::freeEnded() {
   if (!ended_.empty()) {
     for (auto list : lists) std::erase_if(*list, [](Component* c) { return c->ended_; });
     const auto free =
-        std::ranges::stable_partition(unwoken_, [](const Ref<Component>& c) { return !c->node_->gone(); });
+        std::ranges::stable_partition(outlasted_, [](const Ref<Component>& c) { return !c->node_->gone(); });
     ended_.insert(ended_.end(), free.begin(), free.end());
-    unwoken_.erase(free.begin(), free.end());
+    outlasted_.erase(free.begin(), free.end());
   }
   if (singlePlace<OrderedHooks>() && std::exchange(single<OrderedHooks>().isOutOfOrder, false))
     for (auto list : lists) putInOrder(*list);

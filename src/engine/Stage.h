@@ -88,8 +88,9 @@ class Stage {
   std::unordered_multimap<const Object*, Ref<Repeat>> repeatsByTarget_;
   std::vector<Handle<Object>> ending_;
   std::vector<Ref<Object>> ended_;  // code may still run on them until the frame is over
-  // Components that failed to wake. Parts of their node may have listeners of theirs, so they stay until it ends.
-  std::vector<Ref<Component>> unwoken_;
+  // Components that failed to wake, and views that ended before their node. Parts of it may have listeners of theirs, so
+  // they stay until it ends.
+  std::vector<Ref<Component>> outlasted_;
   uint64_t repeatNumber_ = 0;
 };
 Stage& stage();

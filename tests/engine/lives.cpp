@@ -1,3 +1,4 @@
+#include "engine/ChildOf.h"
 #include "engine/Op.h"
 #include "kernel/numbers.h"
 #include "TestEngine.h"
@@ -32,16 +33,17 @@ class Witness : public eng::Component {
   std::function<void()> onDestroy;
 };
 
-// It has told somebody about itself before it fails.
+// It has told one of its parts about itself, which goes on calling.
 class Careless : public eng::Component {
   CLASS(Careless, eng::Component);
   ~Careless() override { trace += "freed "; }
   void wake() override {
-    node().child(0)->get<Witness>()->onUpdate = [this](Witness&) { trace += "called" + toText(++calls_) + " "; };
-    throw Error("too early");
+    part_->onUpdate = [this](Witness&) { trace += "called" + toText(++calls_) + " "; };
+    if (node().name == "weak") throw Error("too early");
   }
 
  private:
+  eng::ChildOf<Witness> part_{this, "part"};
   int32_t calls_ = 0;
 };
 
@@ -119,18 +121,20 @@ TEST(Lives, EndAtOnceWhenTheyCantBegin) {
   EXPECT_EQ(weak->node().name, "weak") << "an answer that comes late may still ask for the node";
 }
 
-TEST(Lives, ThatCantBeginStayForWhoStillCallsThem) {
+TEST(Lives, ThatAreOverStayForTheirPartsWhichStillCallThem) {
   TestEngine e;
-  eng::Node* node = eng::create("careless");
-  witness("part", node)->node().active(true);
-  node->add<Careless>();
-  e.step();
-  traced();
-  e.step();
-  EXPECT_EQ(traced(), "part.update called2 part.late ");
-  eng::destroy(node);
-  e.step();
-  EXPECT_TRUE(traced().ends_with("part.destroy freed "));
+  for (const char* name : {"weak", "destroyed by a script"}) {
+    eng::Node* node = eng::create(name);
+    witness("part", node)->node().active(true);
+    eng::destroy(node->add<Careless>());
+    e.step();
+    traced();
+    e.step();
+    EXPECT_EQ(traced(), "part.update called2 part.late ") << name;
+    eng::destroy(node);
+    e.step();
+    EXPECT_TRUE(traced().ends_with("part.destroy freed ")) << name;
+  }
 }
 
 TEST(Lives, CopyTreesWithInnerReferences) {

@@ -103,6 +103,22 @@ TEST_F(Lists, FillReplacesAndSetDataListAppends) {
   EXPECT_EQ(splitNonEmpty(errors(), "\n").size(), 2u);
 }
 
+TEST_F(Lists, ARowThatAScriptDestroysMakesRoomForTheNext) {
+  KList& list = scrolled();
+  for (const bool isShown : {true, false}) {
+    list.Fill<NumberItem>(numbers(3));
+    root->Visible(isShown);
+    eng::destroy(&list.Item(0)->node());
+    eng::destroy(list.Item(1));
+    engine.step();
+    EXPECT_EQ(shownBy(list), "2");
+    root->Visible(true);
+    engine.step();
+    tapItem(list, 0);
+    EXPECT_EQ(shownBy(list), "[2]");
+  }
+}
+
 TEST_F(Lists, BatchesEndWithTheirEventsOrWithRemoveAll) {
   KList& list = scrolled();
   list.Fill<NumberItem>(numbers(10), 3);

@@ -25,7 +25,7 @@ void KList::BuildItem(eng::Node* itemGo) {
 
 KListItemBase* KList::Item(int32_t index) const {
   if (size_t(index) >= itemList_.size()) throwIndexError(index, itemList_.size());
-  return itemList_[index].get();
+  return &*itemList_[index];
 }
 
 // ---- Adding
@@ -152,6 +152,11 @@ void KList::discard(KListItemBase& item) {
   item.node().active(false);
   eng::destroy(&item.node());
   item.disposeOnce();
+}
+
+// The next ones move up in the next frame, unless the whole list has ended by then. In a window each keeps its record.
+void KList::forget(const KListItemBase& ended) {
+  if (std::erase(itemList_, &ended) > 0 && !window_) delay(&KList::DoLayout, 0);
 }
 
 // ---- Selection

@@ -66,7 +66,7 @@ class KList : public KContainer {
     return items;
   }
   int32_t Count() const { return int32_t(itemList_.size()); }
-  KListItemBase* Item(int32_t index) const;  // a bad position throws
+  KListItemBase* Item(int32_t index) const;  // a bad position throws, and so does an item that has ended
   eng::Node* TemplateGo();
   Found<eng::Node> Content() const { return node().find("content"); }
   void BuildItem(eng::Node* itemGo);  // makes widgets of its children
@@ -163,6 +163,7 @@ class KList : public KContainer {
   std::optional<Window> window_;
 
  private:
+  friend KListItemBase;
   template<class Setting> struct PerAspect {
     void set(const Setting& setting, KListAspect aspect) {
       if (int32_t(aspect) & int32_t(GreaterOrEqual8To5)) wide = setting;
@@ -189,6 +190,7 @@ class KList : public KContainer {
   Vec2 extentOf(int32_t index, Vec2 size) const;
   eng::Routine CreateItem(const Type& itemType, Ref<AnyList> dataList, size_t batch);
   void discard(KListItemBase& item);
+  void forget(const KListItemBase& ended);  // somebody else has destroyed it
   void choose(KListItemBase& item);
   void rebind(KListItemBase& item, int32_t index);
   std::pair<int32_t, int32_t> recordsInView() const;

@@ -48,6 +48,8 @@ void KListItemBase::disable() {
 }
 
 void KListItemBase::destroy() {
+  const auto list = node().parent() ? node().parent()->get<KList>() : nullptr;
+  if (list && !isDisposed_) list->forget(*this);
   disposeOnce();
   KContainer::destroy();
 }
