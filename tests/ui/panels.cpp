@@ -64,12 +64,6 @@ struct Panels : Widgets {
     module->AddPanel(Nameless, "Nameless", Layer::LayerUIPanel, "No.Such", 2, 0, 0, 2);
     ui.giveTemplate("Missing", "two roots\n  ]]=\nare damage");
   }
-  void addCompanions() {
-    const auto common = make<LuaBaseModule>();
-    common->moduleId = "common";
-    common->moduleType = ModuleType::Permanent;
-    common->AddPanel<BasePanel>(PanelName::Blur, "Blur", TessikUILayer::LayerUnderPanel);
-  }
   // The open ones by layer, "*" after those that are seen: "1 2*" for A under B.
   std::string state() {
     ui.settle();
@@ -120,7 +114,6 @@ TEST_F(Panels, CoverAndRecoverOneAnother) {
 }
 
 TEST_F(Panels, BringTheirCompanions) {
-  addCompanions();
   const Replaced tabs(typeOf<ModuleCommonUI::TabPanel>(), "SetData",
                       [](auto arguments) { diary() += fmt("show48({0}) ", arguments[1]); });
   ui.open(Hud);
@@ -356,6 +349,26 @@ TEST_F(Panels, ScriptsMayKeepOneFromBeingRegistered) {
   const Replaced refuses(typeOf<PanelManager>(), "RegisterPanel", [](auto) {});
   panels->RegisterLuaPanel(module.get(), Scripted, "Page", TessikUILayer::LayerUIPanel, "Pad.Page", 2, 0, 0, 2);
   EXPECT_FALSE(panels->IsRegistered(Scripted));
+}
+
+TEST_F(Panels, AScriptTakesOneOverByItsClass) {
+  const std::string noting(typeOf<Noting>().name);
+  script::lua().run("package.preload['Module." + noting + "'] = function() end\n"
+                    "Noting = { Create = function() return { S_OnShow = function(data) shown = data end } end }",
+                    "test");
+  const auto take = [&](int32_t id, const std::string& className) {
+    panels->RegisterLuaPanel(module.get(), id, "Page", TessikUILayer::LayerUIPanel, className, 2, 0, 0, 2);
+  };
+  take(A, noting);
+  EXPECT_EQ(errors(), "");
+  ui.open(A, "x");
+  EXPECT_EQ(script::lua().globals().get<std::string>("shown") + noted(), "x");
+
+  take(B, "Mine.Page");
+  EXPECT_TRUE(contains(errors(), "the panel number 5002 belongs to " + noting + ", so Mine.Page is not registered"));
+  take(Scripted, "Mine.Page");
+  module->AddPanel<Noting>(Scripted, "Noting", TessikUILayer::LayerUIPanel);
+  EXPECT_TRUE(contains(errors(), "the panel number 5010 belongs to Mine.Page, so " + noting));
 }
 
 TEST_F(Panels, StandInTheMiddleOfAnyScreenAndTheMainInterfaceAtItsEdges) {

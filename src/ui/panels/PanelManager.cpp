@@ -40,10 +40,9 @@ void PanelManager::RegisterPanel(BaseModule* baseModule, int32_t panelName, cons
   SCRIPTED(RegisterPanel, baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
            hideMainUIType);
   if (const Panel* first = find(panelName)) {
-    const std::string place = script::lua().place();
-    if (!place.empty() && first->className != panelClassName)
-      LoggerHelper::Error(fmt("{0}the panel number {1} belongs to {2}, so {3} is not registered", place, panelName,
-                              first->className, panelClassName));
+    if (first->className != panelClassName)
+      LoggerHelper::Error(fmt("{0}the panel number {1} belongs to {2}, so {3} is not registered",
+                              script::lua().place(), panelName, first->className, panelClassName));
     return;
   }
   const Panel panel{.id = panelName,
@@ -66,11 +65,11 @@ void PanelManager::RegisterLuaPanel(BaseModule* baseModule, int32_t panelName, c
                                     int32_t panelType, int32_t hideMainUIType) {
   SCRIPTED(RegisterLuaPanel, baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
            hideMainUIType);
-  const bool isTaken = find(panelName);
   RegisterPanel(baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
                 hideMainUIType);
-  Panel* panel = find(panelName);  // none where a script keeps it from being registered
-  if (panel && !isTaken) panel->isScript = true;
+  // There is none where a script keeps it from being registered. One of the client is taken over by its own class name.
+  Panel* panel = find(panelName);
+  if (panel && panel->className == panelClassName) panel->isScript = true;
 }
 
 void PanelManager::ignoreBackKey(int32_t panelName) {
