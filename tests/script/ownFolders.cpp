@@ -46,11 +46,17 @@ struct ScriptFiles : ScriptBundle {
   void SetUp() override {
     start("");
     eng::makeFolders(outside);
+    eng::keepToOwnFolders();
     std::filesystem::create_symlink(outside, folder + "/out");
     std::filesystem::create_symlink(outside + "/profile", folder + "/profile");
     std::filesystem::create_symlink(outside + "/new", folder + "/dangling");
-    eng::keepToOwnFolders();
     script::lua().globals().set("folder", folder);
+  }
+  // Ways to a file outside.
+  std::vector<std::string> waysTo(const std::string& name) const {
+    const std::string backHere = "/../.." + folder.substr(outside.rfind('/'));
+    return {outside + "/" + name, folder + "/../outside/" + name, folder + "/out/" + name,
+            folder + "/missing/../out/" + name, outside + "/" + name + '\0' + backHere + "/mine"};
   }
   static void write(const std::string& path, const std::string& text) { std::ofstream(path) << text; }
   static std::string contentOf(const std::string& folder) {
@@ -80,8 +86,10 @@ TEST_F(ScriptFiles, AreChangedOnlyBelowTheClientsOwnFolders) {
     write(folder + "/mine", "evil");
     write(folder + "/box/profile", "good");
     write(outside + "/profile", "good");
-    for (const std::string& path : {outside + "/profile", folder + "/../outside/profile", folder + "/out/profile",
-                                    folder + "/out/new", folder + "/dangling", folder + "/profile"}) {
+    std::vector<std::string> paths = waysTo("profile");
+    for (const std::string& path : waysTo("new")) paths.push_back(path);
+    for (const char* link : {"/dangling", "/profile"}) paths.push_back(folder + link);
+    for (const std::string& path : paths) {
       run(way, path);
       EXPECT_EQ(contentOf(outside), "profile=good ") << path << "\n" << way;
     }
@@ -96,8 +104,9 @@ TEST_F(ScriptFiles, AreReadOnlyBelowTheClientsOwnFolders) {
   write(folder + "/box/profile", "return 'secret'");
   write(outside + "/profile", "return 'secret'");
   for (const char* way : kReadings) {
-    for (const std::string& path :
-         {outside + "/profile", folder + "/../outside/profile", folder + "/out/profile", folder + "/profile"}) {
+    std::vector<std::string> paths = waysTo("profile");
+    paths.push_back(folder + "/profile");
+    for (const std::string& path : paths) {
       run(way, path);
       EXPECT_FALSE(contains(global<std::string>("read"), "secret")) << path << "\n" << way;
     }
@@ -125,6 +134,21 @@ TEST_F(ScriptFiles, HoldNoCompiledChunks) {
                     "attack");
   EXPECT_FALSE(contains(global<std::string>("told"), "ran")) << global<std::string>("told");
   EXPECT_EQ(global<std::string>("text"), "still");
+}
+
+TEST(OwnFolders, ReachToWhereTheirLinksLeadAtTheStart) {
+  TestEngine engine;
+  const std::string disk = engine / "disk", shared = engine / "shared";
+  for (const std::string& folder : {disk, shared, eng::writableDir(), eng::packagedDir()}) eng::makeFolders(folder);
+  eng::replaceFile(shared + "/text", "text");
+  std::filesystem::create_symlink(disk, eng::writableDir() + "/RuntimeResource");
+  std::filesystem::create_symlink(shared, eng::packagedDir() + "/Resources");
+  std::filesystem::create_symlink("loop", eng::packagedDir() + "/loop");
+  eng::keepToOwnFolders();
+  eng::replaceFile(eng::writableDir() + "/RuntimeResource/log/today", "text");
+  EXPECT_EQ(eng::readFile(disk + "/log/today"), "text");
+  EXPECT_EQ(eng::readFile(eng::packagedDir() + "/Resources/text"), "text");
+  EXPECT_THROW(eng::replaceFile(eng::packagedDir() + "/Resources/text", "text"), Error) << "content is only read";
 }
 
 TEST(OwnFolders, HoldAlsoWithoutASpareFont) {

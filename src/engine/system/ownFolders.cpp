@@ -10,12 +10,16 @@ namespace eng {
 
 namespace fs = std::filesystem;
 
-// Where a path leads. What is still missing at its end would be made there; a link may lead to such a file, too.
+// Where a path leads. What is still missing at its end would be made there; a link may lead to such a file, too. Behind
+// "missing/.." links are only seen by another look.
 static fs::path followed(const std::string& path) {
-  fs::path real = fs::weakly_canonical(fs::absolute(path));
-  for (int links = 0; fs::is_symlink(real); links++) {
-    if (links == 40) throw FileError("Links without end: " + path);
-    real = fs::weakly_canonical(real.parent_path() / fs::read_symlink(real));
+  if (path.find('\0') != path.npos) throw FileError("A path with a zero byte, where the system would stop reading: " + path);
+  fs::path real = fs::absolute(path), before;
+  for (int looks = 0; real != before; looks++) {
+    if (looks == 40) throw FileError("Links without end: " + path);
+    before = real;
+    real = fs::weakly_canonical(real);
+    if (fs::is_symlink(real)) real = real.parent_path() / fs::read_symlink(real);
   }
   return real.has_filename() ? real : real.parent_path();
 }
@@ -31,11 +35,19 @@ struct OwnFolders {
     written = stated({options.writableDir, options.programDir + "/Resources", options.shots});
     onlyRead = stated({options.packagedDir, options.font, options.spareFont});
   }
-  // An option may be left empty: no pictures, no spare font.
+  // An option may be left empty: no pictures, no spare font. Links that are there at the start are the player's own, who
+  // has more room on another disk, or the author's, who shares a folder: what they lead to belongs to the place.
   static std::vector<fs::path> stated(const std::vector<std::string>& places) {
     std::vector<fs::path> all;
-    for (const std::string& place : places)
-      if (!place.empty()) all.push_back(followed(place));
+    for (const std::string& place : places) {
+      if (place.empty()) continue;
+      all.push_back(followed(place));
+      std::error_code failure;
+      for (const fs::directory_entry& entry : fs::directory_iterator(place, failure)) {
+        if (!entry.is_symlink()) continue;
+        if (const fs::path target = fs::canonical(entry.path(), failure); !failure) all.push_back(target);
+      }
+    }
     return all;
   }
   static bool isIn(const std::vector<fs::path>& places, const fs::path& path) {
