@@ -24,6 +24,7 @@ void claimFolder(const std::string& folder, double patience) {
   if (lock < 0) throw FileError(std::generic_category().message(errno) + ": " + path);
   const auto end = Clock::now() + std::chrono::duration<double>(patience);
   while (flock(lock, LOCK_EX | LOCK_NB) != 0) {
+    if (errno != EWOULDBLOCK && errno != EINTR) break;  // this file system knows no locks, and so no claims
     if (Clock::now() >= end) {
       close(lock);
       throw Error("the game already runs in " + folder + " (" + readFile(path) + "); end it first");
