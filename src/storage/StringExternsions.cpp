@@ -76,9 +76,13 @@ std::string StringExternsions::UnityAssetBundleName(const std::string& str) {
   return str + ".u";
 }
 
-std::string StringExternsions::PackList(const Ref<AnyList>& list, char listSpriter) {
+std::string StringExternsions::PackList(const Ref<AnyList>& list, Separator listSpriter) {
   SCRIPTED_STATIC(StringExternsions, PackList, list, listSpriter);
-  return join(Value(list).to<std::vector<Value>>(), {&listSpriter, 1});
+  return join(Value(list).to<std::vector<Value>>(), {&listSpriter.character, 1});
+}
+std::string StringExternsions::PackArray(const Ref<AnyList>& array, Separator listSpriter) {
+  SCRIPTED_STATIC(StringExternsions, PackArray, array, listSpriter);
+  return PackList(array, listSpriter);
 }
 
 std::string StringExternsions::MD5(const std::string& str) {

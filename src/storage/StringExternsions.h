@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/formats/Xml.h"
+#include "kernel/Separator.h"
 #include "kernel/text.h"
 
 // Small helpers for names of files and players, and for texts that come in files.
@@ -22,7 +23,8 @@ class StringExternsions : public Object {
                                   int32_t startAt = 0);
   // "Hero#12" for others ("showNumber": with the server's number in grey) and for its owner ("trimNumber").
   static std::string OptimizePlayerName(const std::string& name, const std::string& option);
-  static std::string PackList(const Ref<AnyList>& list, char listSpriter);
+  static std::string PackList(const Ref<AnyList>& list, Separator listSpriter);
+  static std::string PackArray(const Ref<AnyList>& array, Separator listSpriter);
 
   // Both open a file when the text is the path of one: texts from outside go to XmlElement::parse and md5Hex instead.
   static Ref<XmlElement> ToXMLSecurityElement(const std::string& str);  // none from an empty text

@@ -42,7 +42,7 @@ INSTANTIATE_TEST_SUITE_P(
               "GetPositionX GetPositionY GetPositionZ WaitCheck RpcCallResp IsLoaded IsEntityAvatar IsPet"},
         Names{"client.GameLoader.Utils.XML.XMLLoaderGameLoader.Parse('<a/>')",
               "GetObject GetNode GetNodeList GetValue IsLeafNode GetXml"},
-        Names{"client.AvatarModelData()", "GetEquipInfo"}, Names{"client.GameLoader.Utils.HttpUtils", "GetInstance"}));
+        Names{"client.eng.create('camera'):add('Gray')", "Init"}, Names{"client.AvatarModelData()", "GetEquipInfo"}, Names{"client.GameLoader.Utils.HttpUtils", "GetInstance"}));
 
 TEST_P(Replaceables, TakeAFunctionOfTheScripts) {
   for (const std::string& name : splitNonEmpty(GetParam().names, " ")) {
@@ -77,7 +77,7 @@ INSTANTIATE_TEST_SUITE_P(
         Names{"ModuleActivity.LoginWeekActivityExhibitionView", "SelectDay"},
         Names{"ModuleActivity.HotActivityRewardItem", "Context.get"},
         Names{"IOUtils", "GetFileName GetFilePathWithoutExtention GetFileNameWithoutExtention"},
-        Names{"StringExternsions", "UnityAssetBundleName PackList"}, Names{"DESCrypto", "Encrypt Decrypt"}));
+        Names{"StringExternsions", "UnityAssetBundleName PackList PackArray"}, Names{"DESCrypto", "Encrypt Decrypt"}));
 
 TEST_P(Properties, AreRead) {
   for (const std::string& name : splitNonEmpty(GetParam().names, " ")) {
@@ -113,6 +113,16 @@ INSTANTIATE_TEST_SUITE_P(
                     Names{"client.GameData.attri_effect_helper", "threshold"},
                     Names{"client.GameData.attri_effect_helper1", "BUFF_SWITCH_FLAG"},
                     Names{"client.GameData.item_reward_helper", "DIRECTING_ITEM_COMMON DIRECTING_ITEM_REWARD"}));
+
+TEST(ScriptNames, TakeACharacterAsATextOrByItsNumber) {
+  TestEngine engine;
+  lua().run(R"(
+    local texts = client.StringExternsions
+    packed = texts.PackList({ 1, "b" }, ",") .. texts.PackArray({ 2, 3 }, 44) .. client.IOUtils.GetFileName("a/b", "/"))",
+            "names");
+  EXPECT_EQ(lua().globals().get<std::string>("packed"), "1,b2,3b");
+  EXPECT_THROW(lua().run("client.StringExternsions.PackList({}, ', ')", "names"), Error);
+}
 
 TEST(ScriptNames, MakeObjectsOfTheirValues) {
   TestEngine engine;

@@ -1,8 +1,10 @@
 #include "render/camera/Gray.h"
 
+#include "kernel/Method.h"
 #include "render/camera/imageSteps.h"
 
 DESCRIBE(Gray, BlurGray)
+OPEN_METHOD(Gray, Init, &Gray::Init);
 
 bool Gray::Init() {
   _GrayMtrl = drawableMaterial("TESSIK2/PostProcess/Gray");

@@ -67,9 +67,9 @@ std::string IOUtils::GetStreamPath(const std::string& fileName) {
   return (bare ? "" : std::string(ConstString::ASSET_FILE_HEAD)) + eng::packagedDir() + "/" + fileName;
 }
 
-std::string IOUtils::GetFileName(const std::string& path, char separator) {
+std::string IOUtils::GetFileName(const std::string& path, Separator separator) {
   SCRIPTED_STATIC(IOUtils, GetFileName, path, separator);
-  return path.substr(path.rfind(separator) + 1);
+  return path.substr(path.rfind(separator.character) + 1);
 }
 std::string IOUtils::GetFilePathWithoutExtention(const std::string& fileName) {
   SCRIPTED_STATIC(IOUtils, GetFilePathWithoutExtention, fileName);
@@ -77,7 +77,7 @@ std::string IOUtils::GetFilePathWithoutExtention(const std::string& fileName) {
   if (dot == fileName.npos) throw IndexError("the name \"" + fileName + "\" has no extension");
   return fileName.substr(0, dot);
 }
-std::string IOUtils::GetFileNameWithoutExtention(const std::string& fileName, char separator) {
+std::string IOUtils::GetFileNameWithoutExtention(const std::string& fileName, Separator separator) {
   SCRIPTED_STATIC(IOUtils, GetFileNameWithoutExtention, fileName, separator);
   return GetFilePathWithoutExtention(GetFileName(fileName, separator));
 }

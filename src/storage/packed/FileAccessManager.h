@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/Callback.h"
+#include "kernel/Separator.h"
 #include "kernel/Type.h"
 
 // Reads the data files of the client by their path below the runtime resource folder: out of the packed data file, or
@@ -24,9 +25,9 @@ class IOUtils : public Object {
  public:
   CLASS(IOUtils, Object);
   static std::string GetStreamPath(const std::string& fileName);  // of a shipped file, as web requests take it
-  static std::string GetFileName(const std::string& path, char separator);
+  static std::string GetFileName(const std::string& path, Separator separator);
   static std::string GetFilePathWithoutExtention(const std::string& fileName);  // a name without "." throws
-  static std::string GetFileNameWithoutExtention(const std::string& fileName, char separator);
+  static std::string GetFileNameWithoutExtention(const std::string& fileName, Separator separator);
 };
 
 // Code libraries; the folder and the suffix are for scripts to set.
