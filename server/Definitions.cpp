@@ -1,9 +1,9 @@
 #include "server/Definitions.h"
 
-#include "engine/system/files.h"
 #include "kernel/formats/digests.h"
 #include "kernel/formats/Xml.h"
 #include "kernel/text.h"
+#include "server/contentFile.h"
 
 namespace practice {
 
@@ -41,12 +41,13 @@ static EntityType read(const XmlElement& root) {
 Definitions::Definitions(const std::string& folder) {
   std::map<std::string, std::string> texts;  // by their names in small letters: the order of the digest
   uint16_t id = 0;
-  const auto list = XmlElement::parse(eng::readFile(folder + "/entities.xml"));
+  const auto list = contentFile(folder + "/entities.xml", XmlElement::parse);
   for (const auto& element : list->children) {
     id++;
     if (element->text.empty()) continue;
-    std::string& text = texts[lower(element->name)] = eng::readFile(folder + "/" + element->name + ".xml");
-    EntityType& type = types[element->name] = read(*XmlElement::parse(text));
+    const std::string path = folder + "/" + element->name + ".xml";
+    texts[lower(element->name)] = eng::readFile(path);
+    EntityType& type = types[element->name] = read(*contentFile(path, XmlElement::parse));
     type.name = element->name;
     type.id = id;
   }

@@ -1,10 +1,10 @@
 #include "server/actorFiles.h"
 
-#include "engine/system/files.h"
 #include "kernel/formats/json.h"
 #include "kernel/text.h"
 #include "kernel/wire/wire.h"
 #include "kernel/wire/WireWriter.h"
+#include "server/contentFile.h"
 
 namespace practice {
 
@@ -43,7 +43,7 @@ static std::string takeEventLists(JsonMap& source) {
 std::string actorFile(const ActorDataFile& file, const std::string& content) {
   const std::string path = content + "/actors/" + replace(file.name, ".pbuf", ".json");
   if (!eng::fileExists(path)) return "";
-  const auto sources = parseJson(eng::readFile(path)).to<Ref<JsonList>>();
+  const auto sources = contentFile(path, parseJson).to<Ref<JsonList>>();
   std::string bytes;
   for (const Value& source : *sources) {
     const std::string events = takeEventLists(*source.to<Ref<JsonMap>>());

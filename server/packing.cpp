@@ -12,6 +12,7 @@
 #include "kernel/wire/wire.h"
 #include "protocol/filterwords.h"
 #include "server/actorFiles.h"
+#include "server/contentFile.h"
 #include "storage/packed/PkgFileUtils.h"
 #include "storage/packed/TessikFileSystem.h"
 #include "storage/VersionCodeInfo.h"
@@ -76,7 +77,7 @@ static void readTables(Tables& tables, const std::vector<std::string>& paths) {
   for (const std::string& path : paths) {
     const std::string name = std::filesystem::path(path).stem();
     if (!tableOf(name)) throw Error(path + ": the client has no table " + name);
-    const auto rows = XmlElement::parse(eng::readFile(path));
+    const auto rows = contentFile(path, XmlElement::parse);
     if (Ref<XmlElement>& table = tables[name])
       changeRows(*table, *rows);
     else
@@ -169,6 +170,7 @@ void install(const std::string& content, const std::string& runtimeResource) {
   }
   const std::string digest = toHex(all.finish()), stamp = runtimeResource + "/installed.md5";
   if (isWhole && eng::readFileIfAny(stamp) == digest) return;
+  eng::deleteFile(stamp);  // whoever is broken off has installed nothing
   eng::deleteFile(runtimeResource + "/Config/VersionInfo.xml");  // the patches have to come again
   for (const auto& [name, bytes] : scripts) eng::replaceFile(runtimeResource + "/" + name, bytes);
   writePackedFile(pkg, data);
@@ -217,7 +219,7 @@ static std::vector<std::string> patchVersions(const std::string& content) {
 }
 
 void publish(const std::string& content, const std::string& site) {
-  const auto common = XmlElement::parse(eng::readFile(content + "/web/common.xml"));
+  const auto common = contentFile(content + "/web/common.xml", XmlElement::parse);
   std::string& version = common->child("ResourceVersion")->text;
   std::string list;
   Patched game{content, tablesOf(content), {}};

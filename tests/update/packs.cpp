@@ -215,9 +215,36 @@ TEST(InstalledContent, HealsAndFollowsItsSources) {
     EXPECT_STREQ(install(), "new");
     EXPECT_GT(eng::fileSize(file), 0);
   }
+  const auto installed = [&] { return PkgFileUtils::UnpackMemory(eng::readFile(scripts)); };
   eng::replaceFile(content + "/scripts/main.lua", "second");
   EXPECT_STREQ(install(), "new") << "patches may hold older scripts";
-  EXPECT_TRUE(contains(PkgFileUtils::UnpackMemory(eng::readFile(scripts)), "second"));
+  EXPECT_TRUE(contains(installed(), "second"));
+
+  eng::replaceFile(content + "/scripts/main.lua", "third");
+  eng::makeFolders(pkg + ".new/in its way");
+  EXPECT_THROW(install(), Error);
+  eng::deleteFolder(pkg + ".new");
+  eng::replaceFile(content + "/scripts/main.lua", "second");
+  EXPECT_STREQ(install(), "new") << "it broke off behind the scripts";
+  EXPECT_TRUE(contains(installed(), "second"));
+}
+
+TEST(InstalledContent, NamesTheFileWithAMistake) {
+  TestEngine e;
+  const struct {
+    const char *file, *text, *told;
+  } cases[] = {{"tables/attri_effect.xml", "<table>\n<row></table>", "line 2"},
+               {"actors/ACTDataActor.json", "[{]", "line 1"}};
+  for (const auto& c : cases) {
+    const std::string content = e / c.file + "/mine";
+    eng::replaceFile(content + "/" + c.file, c.text);
+    try {
+      practice::dataFiles(content);
+      ADD_FAILURE() << c.file;
+    } catch (const Error& error) {
+      EXPECT_TRUE(contains(error.message(), content + "/" + c.file + ": " + c.told)) << error.message();
+    }
+  }
 }
 
 TEST(PublishedPatches, ReachTheWholeClientOnce) {
