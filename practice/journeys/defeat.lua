@@ -25,3 +25,5 @@ wait(15)
 expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")
 assert(player.cur_hp > 0 and not player.stateManager:InState(0), "he lives again")
 same(player.money_gold, gold)
+hall.open()
+see "3/3"  -- nor has he lost an entry

@@ -73,6 +73,23 @@ tap "Container_PetPanel/Container_top/Button_gunbi"
 wait(0.5)
 stage "out"
 
+-- He rides, and hides his mount. He rides on unseen, and is seen on it again when he shows it.
+local RIDE, HIDE = 2, "Container_chongwu/Container_jibenxinxi/Toggle_quanxuan"
+local function rides(isSeen)
+  expect(function() return (player.controlActor ~= player.actor) == isSeen end, "he himself sees his mount: " .. tostring(isSeen))
+  expect(function() return (player.ride_id ~= 0) == isSeen end, "others see it: " .. tostring(isSeen))
+end
+client.ExtensionUtil.Show(client.PanelName.Pet, RIDE)
+tap "Container_chongwu/Container_shengjixinxi/Button_chuzhan"
+rides(true)
+tap(HIDE)
+rides(false)
+wait(0.5)
+stage "a hidden mount"
+tap(HIDE)
+rides(true)
+tap "Container_PetPanel/Container_top/Button_gunbi"
+
 -- It follows him, wherever he walks.
 local function pet() return client.TessikWorld.GetEntity(player.pet_monster_eid) end
 local function apart() return math.sqrt((player.position.x - pet().position.x) ^ 2 + (player.position.z - pet().position.z) ^ 2) end
@@ -88,3 +105,10 @@ server.travel(HEATH)
 expect(function() return player.pet_monster_eid ~= left end, "the pet on the next map")
 walks(OGRE_FIGURE)
 stage "on the next map together"
+
+-- What one character hides, the next one doesn't.
+client.ExtensionUtil.Show(client.PanelName.Pet, RIDE)
+tap(HIDE)
+rides(false)
+server.change "Eve"
+expect(function() return client.GameRenderManager.GetInstance().playerRideVisible end, "her mount, once she has one")

@@ -47,3 +47,8 @@ see "Wave 1 of 2"
 wait(2)
 see "Anna"
 stage "she fights beside him"
+local features, MAP = play "lib/features", 12
+features.open(MAP)
+see "Image_me"
+wait(0.3)
+stage "the map of their den"

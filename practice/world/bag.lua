@@ -6,6 +6,7 @@
 --   spendAll(player, costs, times) several things at once, or nothing: columns of tables, with what they take by item
 --   spendDiamonds(player, price)   bound ones first, and others for the rest
 --   refund(player, itemId, count)  gives back what he has spent
+--   tellSeldom(player, tip, seconds)   such as that his bag is full, once for all that has no room
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
 --   bags.freeCell(player, type)    nothing when it is full
@@ -211,13 +212,22 @@ function bags.store(player, itemId, count, type)
   return 0
 end
 
+-- Tells him a tip, and not again for so many seconds.
+function tellSeldom(player, tip, seconds)
+  player.told = player.told or {}
+  if player.told[tip] then return end
+  player.told[tip] = true
+  after(seconds, function() player.told[tip] = nil end)
+  player:call("SysInfoResp", tip)
+end
+
 -- `items` are their numbers by id. A fight with a full bag fills one letter, not the mailbox.
 local function sendByLetter(player, items)
   if not next(items) then return end
   for itemId, count in pairs(items) do
     if not addToLetter(player, FULL_BAG, itemId, count) then writeLetter(player, FULL_BAG, "", { [itemId] = count }) end
   end
-  player:call("SysInfoResp", REST_BY_LETTER)
+  tellSeldom(player, REST_BY_LETTER, 60)
 end
 
 function give(player, itemId, count, type)

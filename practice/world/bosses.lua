@@ -89,7 +89,8 @@ end
 -- The hunters walk to its place. It stands behind that: its body would hold them off.
 local function settle(boss)
   local map, place = tables.instance[boss.instance].map_ids[1], boss.boss_position
-  spawnMonster(boss.monster_id, map, place[1] / 100, place[2] / 100 - 2.5, { boss = boss, scale = 16 })
+  local x, y = place[1] / 100, place[2] / 100 - 2.5
+  spawnMonster(boss.monster_id, map, x, y, { boss = boss, isHeavy = true, scale = 16 })
 end
 
 local function revive(boss)
@@ -179,7 +180,7 @@ end
 
 local function post(floor, place)
   local kind, map = floor.monster_id[2][1], tables.instance[floor.instance].map_ids[1]
-  local guard = spawnMonster(kind, map, place[1], place[2], { scale = 13, guards = floor, post = place })
+  local guard = spawnMonster(kind, map, place[1], place[2], { scale = 13, isHeavy = true, guards = floor, post = place })
   tellGuards(guard:viewers(), floor.instance)
 end
 

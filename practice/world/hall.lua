@@ -93,8 +93,6 @@ table.insert(entryChecks, function(player, instance)
 end)
 
 function on.entered(player, instance)
-  local record = instance.daily_times and recordOf(player, instance.id)
-  if record then record.times = record.times - 1 end
   local used = player:saved("entriesUsed")
   used[instance.type] = (used[instance.type] or 0) + 1
 end
@@ -125,10 +123,12 @@ local function floorReached(run)
   return run.floor
 end
 
+-- Only a victory uses up an entry: his quest may ask for this dungeon, and lost fights would close it until tomorrow.
 -- Each floor of the tower is a dungeon of its own; a victory in the trial opens the next floor there.
 function on.won(player, id, stars)
   local record, floor = recordOf(player, id), floorOf(id)
   record.star = math.max(record.star, stars)
+  if tables.instance[id].daily_times then record.times = math.max(0, record.times - 1) end
   local type = tables.instance[id].type
   if type == TRIAL then floor = floorReached(player.run) end
   if not floor then return end

@@ -23,7 +23,7 @@ local function empty(player, letter)
     if rest > 0 then table.insert(left, { item_id = item.item_id, item_cnt = rest }) end
   end
   letter.mail_attachs = left
-  if #left > 0 then player:call("SysInfoResp", BAG_IS_FULL) end
+  if #left > 0 then tellSeldom(player, BAG_IS_FULL, 1) end  -- he may collect many at once
 end
 
 -- The first look opens it, the second one empties it; `atOnce` does both.

@@ -35,8 +35,19 @@ function settleMonster(kind, map, x, y, values)
   spawnMonster(kind, map, x, y, values).comeBack = function() settleMonster(kind, map, x, y, values) end
 end
 
+-- Nothing falls of which he has enough: the potions of a long hunt would fill his bag.
+local enough = 30
+
+local function lootFor(player, items)
+  local wanted = {}
+  for _, item in ipairs(items) do
+    if owned(player, item) < enough then table.insert(wanted, item) end
+  end
+  return dropsOf(wanted)
+end
+
 function on.killed(player, monster)
-  if player and monster.loot then player:spray(monster, dropsOf(monster.loot)) end
+  if player and monster.loot then player:spray(monster, lootFor(player, monster.loot)) end
   if monster.comeBack then after(8, monster.comeBack) end
 end
 

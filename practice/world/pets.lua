@@ -84,6 +84,28 @@ function on.resume(player)
   if player.pet and player.pet:isAlive() then player.pet:reappear() end
 end
 
+-- ---- the mount
+
+-- The others see him ride, unless he hides his mount: then he rides on unseen, by `isRiding`.
+function on.mount_req(player, way)
+  local UP, UP_UNSEEN = 1, 3
+  player.isRiding = way == UP or way == UP_UNSEEN
+  player.entity.ride_id = way == UP and player.entity.active_ride_id or 0
+end
+
+-- His client shows or hides the mount on which the others see him, so he has to be seen on it first.
+local function tellWhetherHidden(player)
+  local hero, isHidden = player.entity, own(player, RIDE).isHidden
+  if player.isRiding and not isHidden then hero.ride_id = hero.active_ride_id end
+  pets.tell(player, "ACTION_PET_RIDE_STATUS_RESP", PbPetHideInfo { type = RIDE, status = isHidden and 1 or 0 })
+end
+
+-- He enters on foot. His client still hides the mount if his last character did.
+function on.play(player)
+  player.isRiding, player.entity.ride_id = false, 0
+  tellWhetherHidden(player)
+end
+
 -- ---- pet and ride
 
 local function report(player, type)
@@ -153,7 +175,7 @@ end
 
 function pets.ACTION_PET_HIDE_REQ(player, type, isHidden)
   own(player, type).isHidden = isHidden == 1
-  if type == PET then show(player) end
+  if type == PET then show(player) else tellWhetherHidden(player) end
   return PbPetHideInfo { type = type, status = isHidden }
 end
 
@@ -163,12 +185,6 @@ function pets.ACTION_PET_OUTBOUND_REQ(player, type, id, stage)
   state.out, state.stage = id, stage
   if type == PET then show(player) else player.entity.active_ride_id = id * 100 + math.max(stage, 1) end
   return PbPetOutboundInfo { type = type, outbound_id = id, outbound_level = stage }
-end
-
--- The others see him ride, unless he hides his mount.
-function on.mount_req(player, way)
-  local UP = 1
-  player.entity.ride_id = way == UP and player.entity.active_ride_id or 0
 end
 
 -- ---- shapes

@@ -485,6 +485,47 @@ TEST(PracticeServer, ListsInEachTabWhomItsNameSays) {
     assert(not listed(NEARBY):find "Clara" and listed(FRIENDS) == "Clara " and listed(GUILD) == "Dorian Edda "))");
 }
 
+TEST(PracticeServer, UsesUpADungeonsEntryOnlyByAVictory) {
+  TwoPlayers two;
+  two.run(R"(
+    tom.entity.level = 5
+    local DEN, WON, LOST = 3, 1, 0
+    local function entriesAfter(deed, ...)
+      enterInstance(tom, DEN)
+      ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED")
+      ask(tom, "mission_action_req", deed, ...)
+      ask(tom, "mission_action_req", "ACTION_QUIT_MISSION")
+      return tom:saved("dungeons")[DEN].times
+    end
+    assert(entriesAfter("ACTION_FINISH_CLIENT_MISSION", LOST) == 3 and entriesAfter("ACTION_QUIT_MISSION") == 3)
+    for left = 2, 0, -1 do assert(entriesAfter("ACTION_FINISH_CLIENT_MISSION", WON) == left) end
+    assert(not pcall(enterInstance, tom, DEN)))");
+}
+
+TEST(PracticeServer, LeavesRoomInTheBagOfWhoHuntsForHours) {
+  TwoPlayers two;
+  two.run(R"(
+    local POTION, RUSTY_SWORD = 101, 1000011
+    local before = owned(tom, POTION)
+    for hunt = 1, 300 do
+      local wolf = spawnMonster(101, 1, 20, 20, { loot = { POTION } })
+      hurt(tom.entity, wolf, wolf.cur_hp)
+      for piece in pairs(tom.loot) do fire("pick_drop_req", tom, piece) end
+      assert(hunt > 1 or owned(tom, POTION) > before, "the first one has left some")
+    end
+    assert(owned(tom, POTION) < 40)
+
+    tips = 0
+    function Player:call(method) tips = tips + (method == "SysInfoResp" and 1 or 0) end
+    function tipsAfterMore()
+      for _ = 1, 3 do give(tom, RUSTY_SWORD, 20) end
+      return tips
+    end
+    assert(tipsAfterMore() == 1 and tipsAfterMore() == 1))");
+  two.host.server.advance(61);
+  EXPECT_EQ(two.run("return tipsAfterMore()"), "2");
+}
+
 TEST(PracticeServer, InspiresByItselfInTheNextDungeonForItsPrice) {
   TwoPlayers two;
   two.run(R"(
@@ -513,6 +554,23 @@ TEST(PracticeServer, BringsTheBossesOfTheServersMapBackAtTheHoursOfItsPage) {
   EXPECT_EQ(host.server.run("return #entities(2611, 'Monster')"), "0");
   host.server.advance(62);
   EXPECT_EQ(host.server.run("return #entities(2611, 'Monster')"), "3");
+}
+
+TEST(PracticeServer, LetsNoBlowPushABossOrAGuardAway) {
+  TwoPlayers two;
+  for (const char* kind : {"boss", "guards"}) {
+    two.run(fmt(R"(
+      for _, monster in ipairs(entities(2701, "Monster")) do
+        if monster.{0} then struck = monster end
+      end
+      x, y = struck.x, struck.y
+      tom:place(2701, x, y - 1)
+      local PUSHING_BLOW = 101
+      for _ = 1, 5 do castSkill(tom.entity, PUSHING_BLOW) end)",
+                kind));
+    two.host.server.advance(1);
+    two.run("assert(struck.cur_hp < struck.max_hp and struck.x == x and struck.y == y)");
+  }
 }
 
 // Her account has no such methods: the call would be an error, and those behind her would hear nothing.
