@@ -292,6 +292,14 @@ void SkillManager::BreakCurSkill() {
     skillSubjectManager->BreakCurSkill();
 }
 
+// Broken off first: a cast that is only dropped would leave its own buffs behind.
+void SkillManager::endCasts() {
+  skillSubjectManager->BreakCurSkill();
+  skillSubjectManagerServer->BreakCurSkills();
+  skillSubjectManager->Release();
+  skillSubjectManagerServer->Release();
+}
+
 void SkillManager::AddSkillActionToSkillSubject(int32_t skillID, int32_t skillActionID, const Mat4& ownerWorldMatrix,
                                                 uint32_t mainTargetID, uint32_t bulletID, uint32_t collisionEntityID,
                                                 uint32_t aiTargetID) {

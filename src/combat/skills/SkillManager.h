@@ -72,6 +72,7 @@ class SkillManager : public CreatureManager {
   int32_t CheckUseCostsAndUseLimit(int32_t skillID) const;
   bool CheckEnemyPlayerHpValue(int32_t percent, int32_t skillID) const;
   void BreakCurSkill();
+  void endCasts();  // of both engines, with the actions that they have started
   void AddSkillActionToSkillSubject(int32_t skillID, int32_t skillActionID, const Mat4& ownerWorldMatrix,
                                     uint32_t mainTargetID, uint32_t bulletID, uint32_t collisionEntityID,
                                     uint32_t aiTargetID);

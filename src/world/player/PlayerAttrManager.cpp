@@ -36,6 +36,7 @@ void PlayerAttrManager::OnPlayerEnterWorld() {
   player_ = PlayerAvatar::Player();
   _lastAccountLevel = player_->level();
   serversHitPoints_ = player_->cur_hp;
+  serversEnergy_ = player_->cur_ep;
   listeners_.listen(RPCEvents::AvatarAttriSync, bind(this, &PlayerAttrManager::onServersAttrs));
   listeners_.listen(RPCEvents::EntityCellAttached, bind(this, &PlayerAttrManager::onArrival));
   TessikWorld::RegisterUpdate<PlayerAttrManagerUpdateDelegate>("PlayerAttrManager.Update",
@@ -132,13 +133,17 @@ void PlayerAttrManager::StopMove() {
 // ---- his attributes
 
 void PlayerAttrManager::onServersAttrs(const Ref<TessikEngine::RPC::AttachedInfo>& info) {
-  for (const auto& [definition, value] : info->props)
+  for (const auto& [definition, value] : info->props) {
     if (definition->Name == "cur_hp") serversHitPoints_ = value.to<int64_t>();
+    if (definition->Name == "cur_ep") serversEnergy_ = value.to<int32_t>();
+  }
 }
 void PlayerAttrManager::onArrival(const Ref<TessikEngine::RPC::CellAttachedInfo>& info) { onServersAttrs(info); }
 
-void PlayerAttrManager::restoreHitPoints() {
-  if (player_) TessikWorld::SynEntityAttr(player_.get(), "cur_hp", serversHitPoints_);
+void PlayerAttrManager::restoreServersValues() {
+  if (!player_) return;
+  TessikWorld::SynEntityAttr(player_.get(), "cur_hp", serversHitPoints_);
+  TessikWorld::SynEntityAttr(player_.get(), "cur_ep", serversEnergy_);
 }
 
 // A rate of 1 fills the whole bar in a second.
@@ -152,7 +157,9 @@ void PlayerAttrManager::RecoverAttr() {
     TessikWorld::SynEntityAttr(player, "cur_ep",
                                trunc32(std::min(float(player->max_ep), float(player->cur_ep) + gain)));
   }
-  if (player->skillManager->inServerMode() || player->cur_hp >= player->max_hp) return;
+  const bool serverComputes = player->skillManager->inServerMode();
+  if (serverComputes) serversEnergy_ = player->cur_ep;  // it need not tell what has recovered
+  if (serverComputes || player->cur_hp >= player->max_hp) return;
   const double gain = kStep * player->GetAttribute(fight_attri_config::hp_recover_rate) * double(player->max_hp);
   TessikWorld::SynEntityAttr(player, "cur_hp", std::min(player->max_hp, trunc64(gain + double(player->cur_hp))));
 }

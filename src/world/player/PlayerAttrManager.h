@@ -27,7 +27,7 @@ class PlayerAttrManager : public Object, public Singleton<PlayerAttrManager> {
   void StopMove();
 
   void RecoverAttr();
-  void restoreHitPoints();  // to what the server knows: the wounds of a fight that the client has computed stay there
+  void restoreServersValues();  // health and energy: what a fight that the client has computed has cost stays there
   void OnSyncAttrs(uint32_t entityId, const Bytes& bytes);
   void OnSyncOriginAttrs(const Bytes& bytes);
 
@@ -42,6 +42,7 @@ class PlayerAttrManager : public Object, public Singleton<PlayerAttrManager> {
   double _startTimeStamp = 0;    // the frame's real time at which the present interval began
   Vec3 _prePos;                  // as last reported
   int64_t serversHitPoints_ = 0;
+  int32_t serversEnergy_ = 0;
   uint32_t _recoverAttrTimerID = 0;
   uint16_t _lastAccountLevel = 0;
   Listeners listeners_;

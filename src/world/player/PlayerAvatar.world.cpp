@@ -169,6 +169,7 @@ void PlayerAvatar::UpdateEventProcessorState() { SCRIPTED(UpdateEventProcessorSt
 
 void PlayerAvatar::OnLeaveSpace() {
   SCRIPTED(OnLeaveSpace);
+  if (skillManager) skillManager->endCasts();  // or they would strike whoever stands on the next map
   _nearest_entity_id_list->items.clear();
   PlayerStandByManager::Instance()->OnPlayerLeaveSpace();
   PreloadManager::GetInstance()->OnPlayerLeaveWorld();

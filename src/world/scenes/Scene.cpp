@@ -105,7 +105,7 @@ static void chooseWhoComputes() {
   const bool wasClient = scenes->IsUseClientSkill();
   scenes->SetIsUseClientSkill(GameData::inst_type_operate_helper::IsClientCalculate(scenes->chapterType()) ||
                               scenes->IsInClientMap());
-  if (wasClient && !scenes->IsUseClientSkill()) PlayerAttrManager::GetInstance()->restoreHitPoints();
+  if (wasClient && !scenes->IsUseClientSkill()) PlayerAttrManager::GetInstance()->restoreServersValues();
 }
 
 void Scene::Enter(int32_t mapId, Vec3 enterPos, const Callback<void()>& loadCallback) {

@@ -6,6 +6,7 @@
 #include "combat/buffs/BufferManager.h"
 #include "combat/buffs/StateManager.h"
 #include "combat/drops/EntityDropItem.h"
+#include "combat/skills/SkillManager.h"
 #include "events/EventDispatcher.h"
 #include "events/SpaceActionEvents.h"
 #include "net/TessikWorld.h"
@@ -165,6 +166,23 @@ TEST_F(Travels, AnOutfitThatDoesNotComeLeavesHimHisMountAndHisEars) {
                          [&](auto arguments) { isSpiritAllowed |= arguments[2].template to<float>() == 1; });
   toCave();
   EXPECT_TRUE(isSpiritAllowed) << "he still counts as riding";
+}
+
+TEST_F(Travels, ACastAndItsPriceStayOnTheirMap) {
+  constexpr int32_t kDash = 102;  // it begins half a second after the cast
+  const Replaced noFight(typeOf<PlayerAvatar>(), "ChangeFightAIMode", [](auto) {});
+  const auto neighbour = parse<uint32_t>(game.server.run("return spawnMonster(101, 1, 21, 31).id"));
+  const int32_t energy = player->cur_ep;
+  toCave();
+  EXPECT_TRUE(player->skillManager->PlaySkill(kDash, 0));
+  game.run(0.1);
+  EXPECT_LT(player->cur_ep, energy);
+  toMeadow();
+  EXPECT_EQ(player->cur_ep, energy);
+  const auto other = EntityCreature::find(neighbour);
+  ASSERT_TRUE(other);
+  EXPECT_EQ(other->cur_hp, other->max_hp);
+  EXPECT_LT(player->position().flat().distance({20, 0, 31}), 0.5f);
 }
 
 TEST_F(Travels, WhoDiesOfPoisonWasKilledByHimWhoGaveIt) {
