@@ -1,6 +1,7 @@
 #include "combat/buffs/ActorChangedManager.h"
 
 #include "actor/ACTActor.h"
+#include "actor/ACTActorController.h"
 #include "actor/pools/GameObjectPoolManager.h"
 #include "combat/buffs/BufferManager.h"
 #include "core/log/LoggerHelper.h"
@@ -63,19 +64,34 @@ void ActorChangedManager::OnActorLoaded(ACTActor* actor) {
   actor->owner(_owner.get());
   actor->position(_owner->position());
   actor->rotation(_owner->actor() ? _owner->actor()->rotation() : _owner->rotation);
+  if (_owner->controlActor() == actor && _owner->actor()) _owner->actor()->actorController->Stop();  // or it walks on
+  noteOwnStand();
   _owner->UpdateActorChangedVisible(false);
   showBuffsOf(*_owner);
   TessikWorld::RegisterUpdate<EveryFrameUpdates>(kKeepingTogether, bind(this, &ActorChangedManager::keepTogether));
 }
 
-// A monster is moved by the model that is shown, an avatar always by its own. The other one goes along.
+// An avatar moves with his own model. A monster walks with the shown one; but its casts turn its own, and who puts it
+// elsewhere moves its own. So the shown one leads only while the other has stood still.
 void ActorChangedManager::keepTogether() {
   if (!_actor || !_owner || !_owner->actor()) return;
-  const bool isShownLeading = _owner->controlActor() == _actor;
-  const Handle<ACTActor> leader = isShownLeading ? _actor : _owner->actor(),
-                         follower = isShownLeading ? _owner->actor() : _actor;
-  follower->position(leader->position());
-  follower->rotation(leader->rotation());
+  ACTActor &own = *_owner->actor(), &shown = *_actor;
+  const bool isAvatar = _owner->controlActor() != _actor;
+  if (isAvatar || !own.position().flat().same(ownPlace_.flat()))
+    shown.position(own.position());
+  else
+    own.position(shown.position());
+  if (isAvatar || !own.rotation().same(ownTurn_))
+    shown.rotation(own.rotation());
+  else
+    own.rotation(shown.rotation());
+  noteOwnStand();
+}
+
+void ActorChangedManager::noteOwnStand() {
+  if (!_owner->actor()) return;
+  ownPlace_ = _owner->actor()->position();
+  ownTurn_ = _owner->actor()->rotation();
 }
 
 void ActorChangedManager::returnShown() {

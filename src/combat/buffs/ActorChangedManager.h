@@ -22,10 +22,13 @@ class ActorChangedManager : public CreatureManager {
  private:
   void takeModel(ACTActor* model);
   void keepTogether();
+  void noteOwnStand();
   void returnShown();
   Handle<ACTActor> forgetShown();
 
   Loan<ACTActor> request_;
   Handle<ACTActor> _actor;
   int32_t _actorId = 0;  // the one that is wanted
+  Vec3 ownPlace_;        // of the creature's own model, when the two last stood together
+  Quat ownTurn_;
 };

@@ -215,3 +215,27 @@ TEST_F(ClientCasts, ACasterMayLeaveTheWorldDuringItsOwnJudging) {
   EXPECT_EQ(actions(), 0u);
   EXPECT_NE(CombatLogicObjectPool::CreateSkillAction(1), CombatLogicObjectPool::CreateSkillAction(1));
 }
+
+TEST_F(ClientCasts, ATransformedCasterStrikesWhereItLooksAndCanBePutElsewhere) {
+  const auto stands = [&](Vec3 place) {
+    return hero->actor()->position().flat().distance(place) < 0.3f &&
+           hero->controlActor()->position().flat().distance(place) < 0.3f;
+  };
+  buff(5, "start_effect = 'change_actor(1002)'");
+  hero->moveManager->Move({5, 0, 9}, 4, nullptr, false, false, 0);
+  run(0.1);
+  give(hero, 5);
+  run(2);
+  ASSERT_NE(hero->controlActor(), hero->actor());
+  EXPECT_TRUE(stands({5, 0, 9})) << "he has walked on";
+  hero->Teleport({5, 0, 5});
+  run(0.2);
+  EXPECT_TRUE(stands({5, 0, 5}));
+  strike(1, hits + "attack_region_type = 1, attack_region_arg = '300,90', region_judge_time = 3, fire_delay_time = 200",
+         searches + "face_lock_mode = 1");
+  for (const Vec3 place : {Vec3(5, 0, 3), Vec3(7, 0, 5), Vec3(5, 0, 7)}) {
+    foe->Teleport(place);
+    cast(1, 0.5);
+  }
+  EXPECT_EQ(foe->cur_hp, 600);
+}
