@@ -72,7 +72,8 @@ bool BufferSubject::IsOver() const {
 }
 float BufferSubject::remainTime() const {
   GETTER(remainTime);
-  return float(_endTime - eng::realTimeD());
+  const auto left = float(_endTime - eng::realTimeD());
+  return _duration > 0 ? std::max(left, 0.f) : left;  // it may have run out since the frame began
 }
 
 bool BufferSubject::Update(float deltaTime) {

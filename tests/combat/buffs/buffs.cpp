@@ -69,6 +69,18 @@ TEST_F(Buffs, PoisonTicksUntilItsTimeIsOver) {
   EXPECT_LT(wolf->bufferManager->GetBufferRemainTime(1), 0);
 }
 
+TEST_F(Buffs, OneThatHasJustRunOutIsNotKeptForItsOwnersReturn) {
+  buff(1, "total_time = 100");
+  buff(2, "total_time = 100");
+  add(1);
+  add(2, BufferManager::kEndless);
+  eng::clock().advance(0.2);
+  const auto kept = wolf->bufferManager->kept();
+  ASSERT_EQ(kept.size(), 1u);
+  EXPECT_EQ(kept[0].id, 2);
+  EXPECT_EQ(kept[0].duration, BufferManager::kEndless);
+}
+
 TEST_F(Buffs, OneThatKillsItsOwnerGoesNoFurther) {
   buff(1, "remove_mode = 1, start_effect = 'add_hp(-9223372036854775807);set_state(5)', end_effect = 'unset_state(5)'");
   buff(2, "remove_mode = 1, start_effect = 'add_hp(-5)'");
