@@ -61,7 +61,7 @@ void PlayerSkillManager::OnPlayerLeaveWorld() {
 
 void PlayerSkillManager::OnPlayerEnterMap(int32_t mapID) {
   SCRIPTED(OnPlayerEnterMap, mapID);
-  _posCDEndTimeMap.clear();
+  forgetSkills();
   OnPlayerSkillInfoChange();
 }
 
@@ -85,7 +85,7 @@ void PlayerSkillManager::OnSkillInfoChange(EntityCreature* creature) {
   const Ref<SkillManager> skills = creature->skillManager;
   isInTrans = player->bufferManager &&
               player->bufferManager->ContainsBuffer(GameData::create_player_helper::GetTransBuffId(player->vocation));
-  if (std::exchange(start_trans, isInTrans) != isInTrans) _posCDEndTimeMap.clear();
+  if (std::exchange(start_trans, isInTrans) != isInTrans) forgetSkills();
   if (isInTrans) {
     const auto slots = GameData::global_params_helper::GetSpellBarPos();
     const auto ids = GameData::create_player_helper::GetTransSpellList(player->vocation);
@@ -98,6 +98,11 @@ void PlayerSkillManager::OnSkillInfoChange(EntityCreature* creature) {
     if (const int32_t* id = bySlot->entries.tryGet(slot)) announce(slot, *id, skills->GetCDEndTime(*id));
 }
 
+// Every slot that has a skill is announced anew.
+void PlayerSkillManager::forgetSkills() {
+  for (const auto& [slot, told] : _posCDEndTimeMap) told->skillID = 0;
+}
+
 // The bar counts down by itself. An end below 0 stands for the common cool-down, which it doesn't show.
 void PlayerSkillManager::announce(int32_t slot, int32_t skillId, float end) {
   constexpr int32_t kSlidePosition = 5;
@@ -106,14 +111,19 @@ void PlayerSkillManager::announce(int32_t slot, int32_t skillId, float end) {
   if (std::exchange(told->skillID, skillId) != skillId) {
     EventDispatcher::TriggerEvent(BattleUIEvents::SET_SKILL_ID, slot, skillId, EventOptimize::GCOptimize);
     CSharpCallLuaUtils::SetSkillId(slot, skillId);
+    if (std::exchange(told->endTime, 0) > eng::frameRealTime()) tellCoolDown(slot, 0);  // that of the skill before
   }
   if (std::exchange(told->endTime, end) == end || end < 0) return;
   const float ms = std::max(end - eng::frameRealTime(), 0.0f) * 1000;
-  EventDispatcher::TriggerEvent(BattleUIEvents::SKILL_COOL_DOWN, slot, ms, EventOptimize::GCOptimize);
-  CSharpCallLuaUtils::SkillCoolDown(slot, ms);
+  tellCoolDown(slot, ms);
   if (isInTrans || ms == 0 || GameData::spell_helper::GetPos(skillId) != kSlidePosition) return;
   EventDispatcher::TriggerEvent(BattleUIEvents::SLIDE_SKILL_COOL_DOWN, ms, EventOptimize::GCOptimize);
   CSharpCallLuaUtils::SlideSkillCoolDown(ms);
+}
+
+void PlayerSkillManager::tellCoolDown(int32_t slot, float ms) {
+  EventDispatcher::TriggerEvent(BattleUIEvents::SKILL_COOL_DOWN, slot, ms, EventOptimize::GCOptimize);
+  CSharpCallLuaUtils::SkillCoolDown(slot, ms);
 }
 
 void PlayerSkillManager::OnEPChange() {

@@ -53,6 +53,8 @@ class PlayerSkillManager : public Object, public Singleton<PlayerSkillManager> {
 
  private:
   void announce(int32_t slot, int32_t skillId, float end);
+  void tellCoolDown(int32_t slot, float ms);
+  void forgetSkills();
   void showRefusal(uint16_t errorCode);
   OrderedMap<int32_t, Ref<PlayerSkillData>> _posCDEndTimeMap;  // by slot
   Handle<EntityCreature> player_;                              // whom it listens to

@@ -1,3 +1,4 @@
+#include "combat/buffs/BufferManager.h"
 #include "combat/skills/SkillManager.h"
 #include "core/action_config.h"
 #include "engine/time.h"
@@ -11,6 +12,8 @@
 #include "protocol/skills.h"
 #include "tables/combat/levelHelpers.h"
 #include "tables/FunctionWorld.h"
+#include "tables/system/create_player_helper.h"
+#include "tables/system/global_params_helper.h"
 #include "tables/XMLPropertyHandlers.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
@@ -34,6 +37,12 @@ struct PlayerRules : FunctionWorld {
       engine.step(0.1);
       PlayerActionManager::GetInstance()->Update();
     }
+  }
+  void hearTheBar() {
+    EventDispatcher::AddEventListener(BattleUIEvents::SET_SKILL_ID,
+                                      [this](int32_t slot, int32_t id) { seen += fmt("{0}={1} ", slot, id); });
+    EventDispatcher::AddEventListener(BattleUIEvents::SKILL_COOL_DOWN,
+                                      [this](int32_t, float ms) { seen += fmt("{0:0}ms ", ms); });
   }
   static void press(int32_t slot) { PlayerCommandManager::GetInstance()->PlaySkill(slot, 0); }
   static Replaced always(const Type& type, const char* method, Value answer) {
@@ -98,10 +107,7 @@ TEST_F(PlayerRules, TheBarHearsOnlyOfChangesAndCoolDownsRoundToEven) {
   const Replaced bar =
       always(typeOf<SkillManager>(), "GetCurPosSkillIDMap", make<ById<int32_t>>(ById<int32_t>{{2, 7}}));
   const Replaced ends = ofSkills("GetCDEndTime", [&](int32_t) { return end; });
-  EventDispatcher::AddEventListener(BattleUIEvents::SET_SKILL_ID,
-                                    [&](int32_t slot, int32_t id) { seen += fmt("{0}={1} ", slot, id); });
-  EventDispatcher::AddEventListener(BattleUIEvents::SKILL_COOL_DOWN,
-                                    [&](int32_t, float ms) { seen += fmt("{0:0}ms ", ms); });
+  hearTheBar();
   const float now = eng::frameRealTime();
   for (const auto& [newEnd, told] :
        {std::pair(0.0f, "2=7 "), {now + 2, "2000ms "}, {now + 2, ""}, {-5.0f, ""}, {0.0f, "0ms "}}) {
@@ -120,6 +126,38 @@ TEST_F(PlayerRules, TheBarHearsOnlyOfChangesAndCoolDownsRoundToEven) {
   }
   player->SpellCdChangeResp(TessikProtoUtils::BuildProto(changes));
   EXPECT_EQ(news(), "22");
+}
+
+TEST_F(PlayerRules, AButtonForgetsTheCoolDownOfTheSkillBefore) {
+  bool isTransformed = false;
+  int32_t ownSkill = 7;
+  const float soon = eng::frameRealTime() + 2, common = -5;
+  player->bufferManager = make<BufferManager>();
+  const Replaced replaced[] = {
+      {typeOf<BufferManager>(), "ContainsBuffer", Replaced::Answer{[&](auto) { return isTransformed; }}},
+      {typeOf<SkillManager>(), "GetCurPosSkillIDMap", Replaced::Answer{[&](auto) {
+         return make<ById<int32_t>>(ById<int32_t>{{2, ownSkill}});
+       }}}};
+  const Replaced places = always(typeOf<GameData::global_params_helper>(), "GetSpellBarPos",
+                                 make<List<int32_t>>(std::vector{2})),
+                 form = always(typeOf<GameData::create_player_helper>(), "GetTransSpellList",
+                               make<List<int32_t>>(std::vector{9})),
+                 ends = ofSkills("GetCDEndTime", [&](int32_t skill) {
+                   return skill == 7 ? soon : skill == 8 ? common : 0;
+                 });
+  for (const int32_t skill : {7, 8, 9}) tables.row("spell", skill, "");
+  hearTheBar();
+  const auto refreshed = [&] {
+    PlayerSkillManager::GetInstance()->OnPlayerSkillInfoChange();
+    return news();
+  };
+  EXPECT_EQ(refreshed(), "2=7 2000ms ");
+  isTransformed = true;
+  EXPECT_EQ(refreshed(), "2=9 0ms ");
+  isTransformed = false;
+  EXPECT_EQ(refreshed(), "2=7 2000ms ");
+  ownSkill = 8;
+  EXPECT_EQ(refreshed(), "2=8 0ms ") << "the common cool-down isn't shown";
 }
 
 TEST_F(PlayerRules, RequirementsNameTheKindThatFails) {
