@@ -3,6 +3,7 @@
 #include "combat/skills/SkillManager.h"
 #include "kernel/Method.h"
 #include "tables/combat/skill_helper.h"
+#include "tables/rules.h"
 #include "world/entities/EntityAvatar.h"
 
 DESCRIBE(LearnedSkillManager)
@@ -24,7 +25,8 @@ void LearnedSkillManager::Release() {
 
 void LearnedSkillManager::ChangeLearnedSkills() {
   SCRIPTED(ChangeLearnedSkills);
-  _owner->skillManager->SetLearnedSkillList(GameData::skill_helper::GetSpell(_owner->vocation, _owner->level()));
+  const auto skills = GameData::skill_helper::GetSpell(_owner->vocation, _owner->level());  // filled anew by each call
+  _owner->skillManager->SetLearnedSkillList(GameData::orEmpty(skills)->items);
 }
 void LearnedSkillManager::OnLevelChanged() {
   SCRIPTED(OnLevelChanged);

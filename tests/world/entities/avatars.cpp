@@ -1,3 +1,4 @@
+#include "combat/skills/SkillManager.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/PlayerEvents.h"
@@ -133,5 +134,17 @@ TEST_F(Avatars, ARobotRegainsEnergyAndIsRevivedOnce) {
   run(7);
   EXPECT_EQ(revivals, 1);
   EXPECT_EQ(robot->cur_ep, 100000);
+}
+
+TEST_F(Avatars, EachRobotHasTheSkillsOfItsOwnVocation) {
+  std::vector<Ref<EntityRobot>> robots;
+  for (const int32_t vocation : {1, 2}) {
+    crowd.tables.row("spell", vocation, "");
+    crowd.tables.row("hero", vocation, fmt("body_radius = 40, spell = {{ {0} }}", vocation));
+    robots.push_back(crowd.enter<EntityRobot>("Robot", crowd.serverId(), {},
+                                              [&](EntityRobot& robot) { robot.vocation = vocation; }));
+  }
+  for (const int32_t vocation : {1, 2})
+    EXPECT_EQ(robots[vocation - 1]->skillManager->GetLearnedSkillList()->items, std::vector{vocation});
 }
 }  // namespace
