@@ -12,6 +12,10 @@
 #include "net/TessikWorld.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/UIManager.h"
+#include "ui/widgets/input/MarketNumberInputView.h"
 #include "world/player/PlayerAvatar.h"
 
 DESCRIBE(OnlineKeyboardManager)
@@ -73,9 +77,15 @@ bool OnlineKeyboardManager::CheckAvatar() const {
   return player && player->skillManager;
 }
 
+// A number that is typed into one casts no skills.
+static bool isKeypadOpen() {
+  if (PanelManager::Instance()->IsPanelShowing(PanelName::NumberInput)) return true;
+  return !UIManager::Instance()->UIRoot()->below<ModuleMarket::MarketNumberInputView>().empty();
+}
+
 void OnlineKeyboardManager::UpdateSkill() {
   SCRIPTED(UpdateSkill);
-  if (!eng::input().anyKeyDown() || !CheckAvatar()) return;
+  if (!eng::input().anyKeyDown() || !CheckAvatar() || isKeypadOpen()) return;
   const Ref<PlayerAvatar> player = PlayerAvatar::Player();
   for (int32_t digit = 0; digit <= 5; digit++)
     if (eng::input().keyDown(keyAfter(eng::KeyCode::Digit0, digit)))

@@ -2,6 +2,8 @@
 #include "combat/movement/InputManager.h"
 #include "combat/movement/inputStates.h"
 #include "combat/movement/MoveManager.h"
+#include "combat/skills/SkillManager.h"
+#include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/time/TimerHeap.h"
 #include "engine/Input.h"
@@ -13,6 +15,10 @@
 #include "render/objects/TessikTweenUtils.h"
 #include "Replaced.h"
 #include "tables/combat/skill_helper.h"
+#include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/widgets/input/MarketNumberInputView.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace {
@@ -48,6 +54,39 @@ TEST_F(PlayerInput, KeysSteerUntilTheKeyboardIsSwitchedOff) {
   for (const eng::KeyCode key : {W, S, A, Right}) eng::input().releaseKey(key);
   game.run(0.2);
   EXPECT_EQ(player->moveManager->accordingMode(), AccordingMode::AccordingStick);
+}
+
+TEST_F(PlayerInput, DigitsThatAKeypadTakesCastNothing) {
+  int casts = 0;
+  const Replaced play(typeOf<SkillManager>(), "PlaySkill", Replaced::Answer{[&](auto) { return ++casts > 0; }});
+  const auto press = [&](eng::KeyCode key) {
+    eng::input().pressKey(key);
+    game.run(0.1);
+    eng::input().releaseKey(key);
+    game.run(0.1);
+    return std::exchange(casts, 0);
+  };
+  EXPECT_EQ(press(eng::KeyCode::Digit1), 1);
+  ExtensionUtil::Show(PanelName::NumberInput);
+  ASSERT_TRUE(game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::NumberInput); }));
+  EXPECT_EQ(press(eng::KeyCode::Digit1), 0);
+  ExtensionUtil::Close(PanelName::NumberInput);
+  EXPECT_EQ(press(eng::KeyCode::Digit1), 1);
+
+  ExtensionUtil::Show(PanelName::TeamLevelLimit);
+  ASSERT_TRUE(game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::TeamLevelLimit); }));
+  auto& pad = *PanelManager::Instance()
+                   ->GetPanel(PanelName::TeamLevelLimit)
+                   ->node()
+                   .below<ModuleMarket::MarketNumberInputView>(true)
+                   .at(0);
+  int32_t typed = 0;
+  pad.Visible(true);
+  pad.SetInfo([&](int32_t number) { typed = number; });
+  EXPECT_EQ(press(eng::KeyCode::Digit1), 0);
+  EXPECT_EQ(typed, 1);
+  pad.Visible(false);
+  EXPECT_EQ(press(eng::KeyCode::Digit1), 1);
 }
 
 TEST_F(PlayerInput, ASkillIsAimedByItsRule) {
