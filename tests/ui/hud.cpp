@@ -1,6 +1,7 @@
 #include <sanitizer/allocator_interface.h>
 
 #include "actor/ACTActor.h"
+#include "combat/drops/EntityDropItem.h"
 #include "combat/movement/inputStates.h"
 #include "combat/skills/CombatSystemTools.h"
 #include "core/ExtensionUtil.h"
@@ -303,6 +304,29 @@ TEST_F(HudInPlay, ButtonsTellOfNews) {
   game.run(1.2);
   EXPECT_TRUE(!showsNews("Button_qiuhun") && showsNews("Button_PKjilv") && showsNews("Button_PKjilv/sharedtishi"));
   EXPECT_FALSE(nodeOfHud(PanelName::MainUIField, "Container_husongzhong").activeSelf());
+}
+
+TEST_F(HudInPlay, AnAnswerThatComesTooLateTouchesNoBar) {
+  const auto bar = [] { return nodeOfHud(PanelName::MainBattleUI, "Container_shiquzhong").activeSelf(); };
+  const auto player = PlayerAvatar::Player();
+  std::vector<Ref<EntityDropItem>> drops;
+  for (const int x : {9, 10}) {
+    const auto id = parse<uint32_t>(game.server.run(fmt("return command.slowDrop(player, {0}, 0, 60000)", x)));
+    ASSERT_TRUE(game.until([&] { return TessikWorld::HasEntity(id); }));
+    drops.push_back(cast<EntityDropItem>(TessikWorld::GetEntity(id)));
+  }
+  EXPECT_TRUE(drops[0]->BePicked(player->id));
+  EXPECT_TRUE(bar());
+  EventDispatcher::TriggerEvent(MainUIEvents::BREAK_PINKING_ITEM_READ_BAR, true);
+  game.run(0.5);  // the server says yes meanwhile
+  EXPECT_FALSE(bar());
+  EXPECT_TRUE(drops[1]->BePicked(player->id));
+  player->PickingServerItemResp(1, drops[0]->id);
+  EXPECT_TRUE(bar()) << "the other's refusal";
+  EventDispatcher::TriggerEvent(MainUIEvents::BREAK_PINKING_ITEM_READ_BAR, true);
+  game.run(0.5);
+  EXPECT_TRUE(drops[0]->BePicked(player->id));
+  EXPECT_TRUE(bar());
 }
 
 TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {

@@ -25,6 +25,8 @@ void DropItemManager::PickupItemNotify(uint32_t entityId, uint32_t pickerId) {
 void DropItemManager::PickingServerItemResp(uint16_t ecode, uint32_t entityId) {
   SCRIPTED(PickingServerItemResp, ecode, entityId);
   noteAnswer(ecode, entityId);
+  const auto drop = cast<EntityDropItem>(TessikWorld::GetEntity(entityId));
+  if (drop && drop->isBarOver) return;
   if (ecode == 0)
     EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, entityId);
   else

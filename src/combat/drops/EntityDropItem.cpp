@@ -29,6 +29,7 @@ void EntityDropItem::Reuse() {
   owner_id = owner_id_2 = owner_id_3 = picking_eid = 0;
   pickup_type = owner_type = owner_pvp_camp = owner_pve_camp = handle_type = mode = 0;
   duration = 0;
+  isBarOver = false;
   tryAgain();
 }
 

@@ -13,6 +13,7 @@ class EntityDropItem : public EntityDropItemBase {
   FIELD(0, uint32_t, owner_id_3);
   FIELD(0, uint32_t, picking_eid);  // whose bar runs for it
   FIELD(0, float, duration);        // seconds after which the server's drop goes unpicked; 0: never
+  bool isBarOver = false;           // the player's is over or broken off: an answer to it comes too late
   // Only kept, for the scripts.
   FIELD(0, uint8_t, owner_type);
   FIELD(0, uint8_t, owner_pvp_camp);

@@ -65,6 +65,7 @@ void EntityDropItemServer::DoingAfterReadBar() {
 
 void EntityDropItemServer::SendReadBarReq() {
   SCRIPTED(SendReadBarReq);
+  isBarOver = false;  // a new one begins
   PlayerAvatar::Player()->RpcCall("picking_server_item_req", {id});
 }
 

@@ -142,6 +142,7 @@ void MainBattleUIPanel::ResetTimer() {
 void MainBattleUIPanel::ResetData() {
   SCRIPTED(ResetData);
   ResetTimer();
+  if (const auto drop = cast<EntityDropItem>(TessikWorld::GetEntity(dropId_))) drop->isBarOver = true;
   dropId_ = 0;
   pickUp_.show(false);
 }
