@@ -99,3 +99,22 @@ expect(function() return near(ogre) end, "his walk back")
 client.ExtensionUtil.Show(client.PanelName.AncientBoss, client.GameData.function_helper.GetFunction(226))
 see "Guards: 3"
 stage "the ancient field"
+
+-- Who fights by himself there goes on to the next enemy, however far off he stands.
+local ANCIENT = 2701
+client.ExtensionUtil.Close(client.PanelName.AncientBoss)
+server.set { level = 40 }
+client.Modules.Mgr.MissionManager.Instance:EnterMission(ANCIENT)
+expect(function() return scenes.curInstanceID == ANCIENT and not scenes.inLoading and player.isInSpace end, "the ancient field")
+server.bossesComeBackIn(600)
+server.jump(30, 14)
+wait(0.5)
+ogre = server.nearestMonster()
+server.alter(ogre, { cur_hp = 40 })
+player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
+expect(function() return not world.GetEntity(ogre) end, "his end")
+expect(function()
+  local next = world.GetEntity(player.lock_target_id)
+  return next.cur_hp < next.max_hp
+end, "the next fight")
+stage "the next one"
