@@ -19,7 +19,13 @@ stage "the mall"
 
 tap(offer(0))
 see "Buy"
-for _ = 1, 2 do tap "Button_jia" end
+for _ = 1, 4 do tap "Button_jia" end
+see "25"
+tap "Container_shuliang/Label_txtgoumaishuliang"
+tap "Container_NumberInputPanel/Container_shuzhijian/Button_shuzi3"
+see "15"
+press "Escape"  -- what the keypad has shown is bought, whichever way it closes
+gone "Container_NumberInputPanel"
 stage "three of an offer"
 tap "Buy"
 see "This costs diamonds."

@@ -47,6 +47,7 @@ class NumberInputPanel : public CommonPanel {
   void OnEnable() override;
   void SetData(const Value& data) override;
   void OnClose() override;
+  void onBackKey() override { confirm(); }  // what its opener shows meanwhile is what counts
   void update() override;
 
  private:
