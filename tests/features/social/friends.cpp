@@ -6,7 +6,10 @@
 #include "features/social/service/CustomerServiceData.h"
 #include "features/social/service/CustomerServiceManager.h"
 #include "SocialWorld.h"
+#include "tables/RuleWorld.h"
 #include "tables/social/coupleHelpers.h"
+#include "tests/shared/TestInterface.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
 namespace {
@@ -175,4 +178,30 @@ TEST_F(Friends, TheAgentOfTheCustomerServiceStaysUntilAnotherComes) {
   EXPECT_FALSE(agent->isOnlineGskf());
   EXPECT_EQ(news(), "CustomerServiceEvents_ACTION_GSKF_INFO_REQ CustomerServiceEvents_ACTION_GSKF_INFO_REQ "
                     "CustomerServiceEvents_ACTION_GSKF_OFFLINE_RESP ");
+}
+
+namespace {
+struct Presents : RuleWorld {
+  TestInterface ui;
+  Replaced sends{typeOf<Entity>(), "RpcCall", [](auto) {}};
+};
+}  // namespace
+
+TEST_F(Presents, ADigitTakesThePlaceOfTheNumberThatWasEmptied) {
+  tables.row("item_common", 7, "type = 3");
+  tables.row("intimate_item", 7, "value = 10");
+  own(BagType::ItemBag, {{7, 50}});
+  auto& panel = ui.open(PanelName::Gif);
+  const std::string field = "Container_zengsong/Container_wupin0/Input_input";
+  const auto number = [&] { return partOf<KInputField>(panel.node(), field).text(); };
+  ui.tap(panel, field);
+  eng::type("3");
+  engine.step();
+  EXPECT_EQ(number(), "3");
+  eng::key(eng::KeyCode::Backspace);
+  engine.step();
+  EXPECT_EQ(number(), "0");
+  eng::type("2");
+  engine.step();
+  EXPECT_EQ(number(), "2");
 }

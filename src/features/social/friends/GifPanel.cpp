@@ -108,15 +108,17 @@ void GifNumItem::editNumber() {
   _numInput->selectAll();
 }
 
-// The field shows the accepted number, which comes back here.
+// The field shows the accepted number, which comes back here. The 0 of an emptied field gives way to the next digit.
 void GifNumItem::NumValueChanged(const std::string& text) {
   SCRIPTED(NumValueChanged, text);
   constexpr size_t kMostDigits = 3;
+  const bool isEmptied = text.empty();
   const bool isAccepted = text.size() <= kMostDigits && text.find('-') == std::string::npos;
   if (isAccepted) _lastInput = text;
   const int64_t number = parseOrZero<int32_t>(_lastInput);
   const int64_t accepted = std::min(number, BagCout());
   if (accepted != _gifNum || toText(accepted) != text) GifNum(accepted);
+  if (isEmptied) _numInput->selectAll();
 }
 
 // Whoever wants more of what the shop sells is led there.
