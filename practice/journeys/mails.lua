@@ -25,7 +25,16 @@ see "The fair is over."
 same(mailbox.NewMailCount, 1)
 tap "Button_yijianlingqu"
 expect(function() return mailbox.NewMailCount == 0 end, "nothing waits")
-tap "Toggle_xuanze"
+
+-- Ticks serve for what is done with them, and not for the letter that comes next.
+tap "Toggle_quanxuan"
+tap "Button_lingqu"
+server.letter("The next fair is in May.", { [8202] = 1 })
+see "The next fair is in May."
+tap "Button_lingqu"
+expect(function() return mailbox.NewMailCount == 0 end, "the new letter is emptied")
+tap "Toggle_quanxuan"
+tap "Button_lingqu"
 tap "Button_shanchu"
 see "No mail."
 

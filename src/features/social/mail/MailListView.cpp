@@ -107,9 +107,9 @@ void MailListView::ShowMailList(int32_t curMailType) {
   const auto mails = ofPlayer<MailDataManager>()->MailDataList();
   for (const auto& mail : *mails)
     if (GameData::sys_mail_helper::GetMailType(int32_t(mail->send_reason)) == curMailType) listed_.push_back(mail);
-  const OrderedSet<uint64_t> before = std::exchange(ticked_, {});
+  const OrderedSet<uint64_t> before = std::exchange(ticked_, {}), used = std::exchange(used_, {});
   for (const auto& mail : listed_)
-    if (before.has(mail->mail_dbid)) ticked_.add(mail->mail_dbid);
+    if (before.has(mail->mail_dbid) && !used.has(mail->mail_dbid)) ticked_.add(mail->mail_dbid);
   _list->FillLong<MailListItem>(listed_);
 }
 
@@ -152,6 +152,7 @@ Ref<PbMail> MailListView::mailAt(int32_t index) const {
 }
 
 void MailListView::tick(uint64_t mailId, bool isOn) {
+  used_.remove(mailId);
   if (isOn)
     ticked_.add(mailId);
   else

@@ -38,7 +38,8 @@ class MailListItem : public ItemOf<Ref<PbMail>> {
   Ref<PbMail> _data;
 };
 
-// The mails. Ticks belong to the mails, not to the rows: whatever arrives or goes, the same ones stay ticked.
+// The mails. Ticks belong to the mails, not to the rows: whatever arrives or goes, the same ones stay ticked. Once
+// something was done with them they serve until the list is next filled, so that what was emptied can be thrown away.
 class MailListView : public KContainer {
   CLASS(MailListView, KContainer);
   KComponentEvent<KList*, int32_t> onSelectedIndexChanged;
@@ -57,12 +58,13 @@ class MailListView : public KContainer {
   bool isTicked(uint64_t mailId) const { return ticked_.has(mailId); }
   void tick(uint64_t mailId, bool isOn);
   void tickAll(bool isOn);
+  void ticksAreUsed() { used_ = ticked_; }
 
  private:
   Child<KScrollView> _scrollView{this, "ScrollView_liebiao"};
   Child<KList> _list{_scrollView, "mask/content", {.columns = 1, .gapBelow = 5, .padding = {.right = 3, .left = 3}}};
   std::vector<Ref<PbMail>> listed_;
-  OrderedSet<uint64_t> ticked_;
+  OrderedSet<uint64_t> ticked_, used_;
 };
 
 }  // namespace ModuleSocial

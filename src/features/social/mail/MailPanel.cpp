@@ -109,6 +109,7 @@ void MailInboxView::OnGetItemsFromMails() {
 void MailInboxView::GetItemsFromMails() {
   SCRIPTED(GetItemsFromMails);
   const auto ticked = _mailListView->GetSelectedMails();
+  _mailListView->ticksAreUsed();
   if (!ticked.empty()) return MailManager::Instance()->RequestBatchGetAttachments(numbersOf(ticked, waits));
   if (_currentShowMail && waits(_currentShowMail)) MailManager::Instance()->RequestGetAttachment(_currentShowMail);
 }
@@ -130,6 +131,7 @@ void MailInboxView::OnConfirmDelete() {
   SCRIPTED(OnConfirmDelete);
   const auto isEmpty = [](const Ref<PbMail>& mail) { return mail->mail_attachs.empty(); };
   const auto ticked = _mailListView->GetSelectedMails();
+  _mailListView->ticksAreUsed();
   if (!ticked.empty()) {
     if (!std::ranges::all_of(ticked, isEmpty)) sayWhatStays();
     return MailManager::Instance()->RequestBatchDeleteMails(numbersOf(ticked, isEmpty));
