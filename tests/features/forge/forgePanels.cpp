@@ -107,6 +107,20 @@ TEST_F(ForgePanels, AChangeOfTheBagComputesEachRedDotOnce) {
   EXPECT_TRUE(TestInterface::part(panel, piece("Container_strengthen", 1) + "/Image_sharedtishi").activeSelf());
 }
 
+TEST_F(ForgePanels, APieceThatTheStripDoesntListLeavesTheChoice) {
+  constexpr uint32_t kHeartLock = 11;
+  auto& panel = open(107, "1");
+  const auto isChosen = [&](int32_t index) {
+    return TestInterface::part(panel, piece("Container_strengthen", index) + "/ScaleImage_sharedwupinliebiaodixuanzhong")
+        .activeSelf();
+  };
+  tap(panel, piece("Container_strengthen", 1));
+  ASSERT_TRUE(isChosen(1));
+  for (const auto& change : {BagEvents::ModifyItem, BagEvents::DelItem})
+    EventDispatcher::TriggerEvent(change, int32_t(BagType::EquipBag), kHeartLock);
+  EXPECT_TRUE(isChosen(1) && !isChosen(0));
+}
+
 TEST_F(ForgePanels, ARefusedTapLeavesTheMarkOnThePieceBefore) {
   game.server.run("player.entity.level = 8");
   ASSERT_TRUE(game.until([] { return PlayerAvatar::Player()->level() == 8; }));

@@ -96,24 +96,36 @@ int32_t WornStrip::indexOf(const Piece& piece) const {
   return piece && item != items.end() ? int32_t(item - items.begin()) : -1;
 }
 
-// What is owned decides about costs and red dots, so they follow every bag; the pieces lie in one of them.
+WornStripItem* WornStrip::itemOf(int32_t cell) const {
+  const auto items = this->items();
+  const auto item = std::ranges::find_if(
+      items, [=](const WornStripItem* one) { return one->piece() && one->piece()->GridPosition() == cell; });
+  return item == items.end() ? nullptr : *item;
+}
+
+bool WornStrip::belongs(const Piece& piece) {
+  const Records rows = records();
+  return piece && std::ranges::find(rows, piece, &pieceOf) != rows.end();
+}
+
+// What is owned decides about costs and red dots, so they follow every bag; the pieces lie in one of them. It chooses
+// anew only when another piece has come or gone: the player also wears some that it doesn't list.
 void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
   if (!PanelManager::Instance()->IsPanelShowingAndCanvasEnabled(panel_)) return;
   GameData::Function::DelayCheckNotice(function_);
-  const auto items = this->items();
+  WornStripItem* changed = nullptr;
   if (bagType == BagType::EquipBag) {
     const auto now = cast<EquipItemInfo>(BagDataManager::ofPlayer(bagType)->GetItemInfo(int32_t(cell)));
-    const auto changed = std::ranges::find_if(items, [&](const WornStripItem* item) {
-      return now && item->piece() && item->piece()->GridPosition() == int32_t(cell) && item->piece()->Id() == now->Id();
-    });
-    if (changed == items.end()) return RefreshList();
-    if ((*changed)->piece() == chosen_) chosen_ = now;
-    (*changed)->Data(recordOf(now));
-    for (WornStripItem* item : items)
-      if (item != *changed) refreshDot(*item);
-  } else {
-    for (WornStripItem* item : items) refreshDot(*item);
+    changed = itemOf(int32_t(cell));
+    const bool isSame = changed && now && changed->piece()->Id() == now->Id();
+    if (!isSame && (changed || belongs(now))) return RefreshList();
+    if (isSame) {
+      if (changed->piece() == chosen_) chosen_ = now;
+      changed->Data(recordOf(now));
+    }
   }
+  for (WornStripItem* item : items())
+    if (item != changed) refreshDot(*item);
   if (chosen_) tell(chosen_, true);
 }
 
