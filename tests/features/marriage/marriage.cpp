@@ -218,22 +218,34 @@ TEST_F(MarriagePanels, AGuestDoesNotManageTheGuests) {
   EXPECT_TRUE(ui.part(panel, kGuests).activeInTree());
 }
 
-// A refusal takes back what the bar had counted on, and only the chosen baby is framed.
+// A refusal takes back what the bar had counted on since the panel was opened.
 TEST_F(MarriagePanels, ABabyIsFedUntilTheServerRefuses) {
-  told(R"({"id":1,"level":1,"exp":30})");
-  baby().UpgradeMaterial->StackCount(2);
-  auto& panel = ui.open(PanelName::BabyRaising);
-  baby().UpgradeMaterial->StackCount(2);
-  ui.tap(panel, "Container_baobao/Container_tisheng/Button_yijiantisheng");
-  for (int i = 0; i < 20; i++) {
-    engine.step(0.05);
-    FrameTimerHeap::Tick();
-  }
+  const auto feed = [&](int32_t exp, int64_t held) {
+    told(fmt(R"({{"id":1,"level":1,"exp":{0}}})", exp));
+    auto& panel = ui.open(PanelName::BabyRaising);
+    baby().UpgradeMaterial->StackCount(held);
+    ui.tap(panel, "Container_baobao/Container_tisheng/Button_yijiantisheng");
+    for (int i = 0; i < 20; i++) {
+      engine.step(0.05);
+      FrameTimerHeap::Tick();
+    }
+  };
+  const auto refuse = [] { MarryManager::Instance()->BabyResp(uint32_t(ACTION_BABY_PROMOTE_REQ), 1, {}); };
+  feed(30, 2);
   EXPECT_EQ(requests(ACTION_BABY_PROMOTE_REQ), "sent 5402 {1=1,2=42,3=2};");
   EXPECT_EQ(baby().CurExp, 50);
-  MarryManager::Instance()->BabyResp(uint32_t(ACTION_BABY_PROMOTE_REQ), 1, {});
+  refuse();
   EXPECT_EQ(baby().CurExp, 30);
   EXPECT_EQ(baby().UpgradeMaterial->StackCount(), 2);
+
+  ui.open(PanelName::MarryProcess);  // while one of them is open, the others are kept
+  feed(30, 2);
+  UIManager::Instance()->ClosePanel(PanelName::BabyRaising);  // before the answer
+  feed(50, 1);
+  EXPECT_EQ(baby().CurExp, 60);
+  refuse();
+  EXPECT_EQ(baby().CurExp, 50);
+  EXPECT_EQ(baby().UpgradeMaterial->StackCount(), 1);
 }
 
 }  // namespace

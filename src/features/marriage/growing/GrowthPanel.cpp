@@ -20,6 +20,7 @@ GrowthPanel::GrowthPanel(std::string_view bodyPath, std::string_view feedingPath
 void GrowthPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MarrySystemEvents::FEEDING_REFUSED, &GrowthPanel::onRefused);
+  beforeRun_ = {};  // the answer to a run of the last visit may have come to a closed panel
   SetData(data);
   BasePanel::OnShow(data);
 }
