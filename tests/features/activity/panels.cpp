@@ -4,9 +4,11 @@
 #include "features/activity/games/LuckyLotteryPanel.h"
 #include "features/activity/kinds/EventActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
+#include "items/BagData.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
+#include "ui/tips/columns/ItemBuyInfoContainer.h"
 
 namespace {
 
@@ -82,6 +84,28 @@ TEST_F(ActivityPanels, APageWithAnActivityOfAnotherKindAsksForNothing) {
     EXPECT_NO_THROW(run(1));
     EXPECT_EQ(asked, "");
   }
+}
+
+TEST_F(ActivityPanels, AnExchangeCountsTheItemThatItTakes) {
+  activity(1, "activities_type = 14, activities_id = { 5 }");
+  tables.row("activities_exchange", 5, "item_id = { { 1 }, { 101 } }, cost = 901, cost_value = 3");
+  for (const int32_t id : {101, 102, 901}) tables.row("item_common", id, "type = 3, stack = 99");
+  tables.param(1016, "3:1");
+  tables.text(13206, "{0} of {1}");
+  script::lua().run("item_helper = { GetAutoFixRotaryItemId = function(id) return id == 901 and 102 or id end }", "test");
+  const Replaced owned(typeOf<BagData>(), "GetNum", Replaced::Answer{[](auto arguments) {
+                         return int64_t(arguments[1].template to<int32_t>() == 102 ? 7 : 0);
+                       }});
+  open(1);
+  auto& page = ui.open(Id::ExchangeFestivalActivity, activities().GetActivity(1));
+  const std::string row = "Container_jizihuodong/ScrollView_wupinliebiao/mask/content/item_0/";
+  EXPECT_EQ(ui.text(page, row + "Container_jiege/Label_txtjinqian"), "7 of 3");
+  ui.part(page, row + "Button_duihuan").get<KButton>()->pointerClick(*make<eng::PointerEvent>());
+  ui.settle();
+  const auto count = panel(Id::ItemToolTips).node().below<ModuleCommonUI::ItemBuyInfoContainer>();
+  ASSERT_EQ(count.size(), 1u);
+  count[0]->OnClickMaxBtn();
+  EXPECT_EQ(activities().currentExchange->exchangeCount, 2);
 }
 
 TEST_F(ActivityPanels, AGoalIsDrawnInItsRow) {

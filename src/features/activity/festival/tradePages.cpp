@@ -55,7 +55,7 @@ void ExchangeFestivalActivityItem::RefreshNumText() {
   const auto goods = as<ExchangeFestivalActivityReward>();
   if (!goods) return;
   const int64_t owned =
-      BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(item_helper::GetAutoFixRotaryItemId(goods->costItemId()));
+      BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(GameData::shownItemId(goods->costItemId()));
   _currencyInfoText->text(ExtensionUtil::ToLanguage(kPrice, owned, goods->costItemCount()));
   eng::Rectangle& icon = _currencyIconContainer.node().makeRect();
   const float end = _currencyInfoText.node().makeRect().at().x + _currencyInfoText->naturalWidth();

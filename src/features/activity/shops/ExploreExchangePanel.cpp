@@ -58,8 +58,7 @@ void ExploreExchangePanel::UpdateMallInfo() {
   const auto price = sorted[0]->BuyPrice();
   for (const auto& [item, amount] : *price) {
     currency_->SetIcon(item_helper::GetIcon(item));
-    const int32_t counted = item_helper::GetAutoFixRotaryItemId(item);
-    owned_->text(toText(itemRules::heldByPlayer(counted)));
+    owned_->text(toText(itemRules::heldByPlayer(GameData::shownItemId(item))));
   }
 }
 

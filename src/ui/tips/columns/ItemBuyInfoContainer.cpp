@@ -119,7 +119,8 @@ void ItemBuyInfoContainer::ConfirmInputValue(double value) {
 }
 
 double ItemBuyInfoContainer::affordable() const {
-  return _price > 0 ? double(BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(_costItemId) / _price) : 0;
+  const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(GameData::shownItemId(_costItemId));
+  return _price > 0 ? double(owned / _price) : 0;
 }
 
 void ItemBuyInfoContainer::choose(double count) {

@@ -53,7 +53,7 @@ bool ExchangeFestivalActivityReward::IsNotice() {
   if (LimitNum() != 0 && BuyNum() >= LimitNum()) return false;
   const Ref<Activity> activity = ofPlayer<ActivityDataManager>()->GetActivity(ActivityId);
   const bool isRunning = activity && activity->IsOpen(false);
-  const int32_t item = isRunning ? GameData::item_helper::GetAutoFixRotaryItemId(costItemId()) : costItemId();
+  const int32_t item = isRunning ? GameData::shownItemId(costItemId()) : costItemId();
   return BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(item) >= costItemCount();
 }
 
