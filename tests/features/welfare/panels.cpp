@@ -59,9 +59,20 @@ TEST_F(WelfarePanels, ABlessingShowsWhatEachOutcomeBrings) {
   tables.row("bless_data", 1,
              "bless_reward = { { 1 }, { 5 } }, gold_bless_critical_strike = { 1.3, 1.5, 2.25 }, "
              "gold_bless_price = { { 1 }, { 4 } }");
-  auto& page = ui.open(Id::Pray, row(105));
-  for (const auto& [cell, count] : {std::pair(0, "13"), {1, "15"}, {2, "22"}})
-    EXPECT_EQ(ui.text(page, fmt("Container_jinbiqidao/Container_wupin{0}/Label_txtshuliang", cell)), count);
+  const auto shown = [&](int32_t cell) {
+    return ui.text(panel(Id::Pray), fmt("Container_jinbiqidao/Container_wupin{0}/Label_txtshuliang", cell));
+  };
+  ui.open(Id::Pray, row(105));
+  for (const auto& [cell, count] : {std::pair(0, "13"), {1, "15"}, {2, "22"}}) EXPECT_EQ(shown(cell), count);
+
+  constexpr int32_t kExperience = 60;
+  tables.row("item_common", kExperience, "");
+  tables.row("avatar_level", 1, "exp_standard = 2000");
+  tables.row("item_reward", 6, fmt("indicate = 0, item1 = '{0}', item_value = '1000'", kExperience));
+  tables.row("bless_data", 1, "bless_reward = { { 1 }, { 6 } }, gold_bless_critical_strike = { 1, 1.5 }");
+  ui.open(Id::Pray, row(105));
+  EXPECT_EQ(shown(0), "200") << "what it is worth at his level";
+  EXPECT_EQ(shown(1), "300");
 }
 
 TEST_F(WelfarePanels, CodesGoOutAsTheyWereTyped) {

@@ -55,7 +55,9 @@ void PrayView::showRewards() {
     item->item_id = uint32_t((*usual)[0]->Id());
     item->item_cnt = uint64_t(std::max(0.0f, float((*usual)[0]->StackCount()) * factor));
     item->is_bind = (*usual)[0]->IsBind();
-    outcomes->items.push_back(ItemInfoCreator::CreateItemInfoByPbItem(item));
+    const auto outcome = ItemInfoCreator::CreateItemInfoByPbItem(item);
+    outcome->StackCount(int64_t(item->item_cnt));  // what grows with the level has grown in the usual one
+    outcomes->items.push_back(outcome);
   }
   rewards_.show(outcomes);
 }
