@@ -6,6 +6,8 @@
 #include "items/kinds/mythEquipment.h"
 #include "items/kinds/runes.h"
 #include "items/kinds/seals.h"
+#include "tests/shared/TestInterface.h"
+#include "ui/panels/PanelName.h"
 
 using ItemKinds = ItemWorld;
 
@@ -172,4 +174,19 @@ TEST_F(ItemKinds, SealsChangeWithTheSeasonAndGemsNameTheirEffects) {
   tables.row("item_gem", 500, "gem_type = 1, attri_effect_id = 20");
   EXPECT_EQ(stack(500)->Description(), "gives attack +20");
   EXPECT_EQ(stack(500)->GetDesc(3), "");
+}
+
+TEST_F(ItemKinds, APieceForAPetThatWasGainedShowsItsTooltip) {
+  TestInterface ui;
+  for (const Method* method : typeOf<ExtensionUtil>().methodsNamed("Show")) method->replaceBy(nullptr);
+  tables.row("pet_equip", 21001, "quality = 3");
+  tables.row("item_common", 21001, "type = 12");
+  const auto gain = make<PbItemNotice>();
+  gain->rwd_items.emplace_back(make<PbItem>())->item_id = 21001;
+  auto& panel = ui.open(PanelName::ItemGainMultiple, gain);
+  ui.tap(panel, "Container_gongxihuode/ScrollView_jiangli/mask/content/item_0");
+  ui.settle();
+  ASSERT_TRUE(PanelManager::Instance()->IsPanelShowing(PanelName::MythEquipToolTips));
+  const Ref tip = PanelManager::Instance()->GetPanel(PanelName::MythEquipToolTips);
+  EXPECT_EQ(ui.text(*tip, "Container_zhuangbeitips/Container_jiben/Label_txtmingzi"), "21001");
 }

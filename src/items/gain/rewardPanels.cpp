@@ -64,9 +64,11 @@ void ItemGainGrid::showTip() {
   if (!stack) return;
   const auto tips = ToolTipsManager::Instance();
   const int32_t type = stack->Type();
-  if (type == BagItemType::PetEquip || type == BagItemType::RideEquip)
-    return tips->ShowTip(PanelName::MythEquipToolTips,
-                         make<MythEquipToolTipsDataWrapper>(stack, EquipTipShowType::Have, kContext), kContext);
+  if (type == BagItemType::PetEquip || type == BagItemType::RideEquip) {
+    tips->AddTipsContext(PanelName::MythEquipToolTips, kContext);
+    return ExtensionUtil::Show(PanelName::MythEquipToolTips,
+                               make<MythEquipToolTipsDataWrapper>(stack, EquipTipShowType::Have, kContext));
+  }
   tips->ShowItemTip(stack, type == BagItemType::Prop ? kContext : 0, EquipTipShowType::None, {});
 }
 
