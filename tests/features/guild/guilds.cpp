@@ -1,4 +1,5 @@
 // What the client keeps of its guild, and the answers that cost something.
+#include "core/action_config.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "features/guild/GuildManager.h"
@@ -111,6 +112,45 @@ TEST_F(Guilds, AChosenPrizeStaysChosenWhileTheLeaderLooksThroughTheMembers) {
   EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_PLAYER, uint64_t(5));
   allot->OnClickAllotBtn();
   EXPECT_EQ(sent, "5 gets 7");
+}
+
+TEST_F(Guilds, APrizeIsHandedOutOnce) {
+  Global::serverTimeStamp(1'000'000);
+  TestInterface ui;
+  int sent = 0;
+  const Replaced request(typeOf<Entity>(), "RpcCall", [&](auto arguments) {
+    sent += arguments[2].template to<std::vector<Value>>()[0].template to<int32_t>() ==
+            int32_t(action_config::ACTION_ALLIANCE_DISTRIBUTE_REQ);
+  });
+  auto& panel = ui.open(PanelName::GuildHegemony);
+  EventDispatcher::TriggerEvent(GuildEvents::SHOW_GUILD_ALLOT_VIEW);
+  ui.settle();
+  EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_ITEM, 7);
+  EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_PLAYER, uint64_t(4));
+  const auto allot = Ref(panel.node().below<ModuleGuild::GuildHegemonyAllotView>(true).at(0));
+  for (int tap = 0; tap < 2; tap++) allot->OnClickAllotBtn();
+  EXPECT_EQ(sent, 1);
+}
+
+TEST_F(Guilds, WhoHasAppliedToAllNeedntDoSoForTheNextPage) {
+  tables.param(1072, "2,12");
+  TestInterface ui;
+  const Replaced request(typeOf<Entity>(), "RpcCall", [](auto) {});
+  player->alliance_rank_state = 1;
+  auto& panel = ui.open(PanelName::GuildCreate);
+  const auto canApply = [&] {
+    return partOf<KButton>(panel.node(), "Container_lianmengliebiao/Button_yijianshenqing").interactable();
+  };
+  const auto take = [&](const char* page) {
+    guild().UpdateAllianceData(fromJson<PbAllianceRankList>(page));
+    EventDispatcher::TriggerEvent(GuildEvents::ACTION_ALLIANCE_RANK_REQ);
+  };
+  take(R"({"page_index":1,"alliances":[{"alliance_dbid":1},{"alliance_dbid":2}]})");
+  EXPECT_TRUE(canApply());
+  EventDispatcher::TriggerEvent(GuildEvents::ACTION_ALLIANCE_ONEKEY_APPLY_REQ);
+  EXPECT_FALSE(canApply());
+  take(R"({"page_index":2,"alliances":[{"alliance_dbid":3}]})");
+  EXPECT_FALSE(canApply());
 }
 
 TEST_F(Guilds, OnlyATapOnAgreeJoins) {

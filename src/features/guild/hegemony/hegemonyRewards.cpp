@@ -1,5 +1,6 @@
 #include "features/guild/hegemony/hegemonyRewards.h"
 
+#include "core/action_config.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/territory/territoryHelpers.h"
@@ -155,6 +156,7 @@ void GuildHegemonyAllotView::OnClickAllotBtn() {
   constexpr int32_t kNoPlayer = 35872, kNoItem = 35873;
   if (playerDbid_ == 0) return SystemInfoManager::Instance()->Show(kNoPlayer);
   if (itemId_ == 0) return SystemInfoManager::Instance()->Show(kNoItem);
+  ExtensionUtil::Register(action_config::ACTION_ALLIANCE_DISTRIBUTE_REQ);
   GuildManager::Instance()->AllianceDistributeReq(playerDbid_, {itemId_});
 }
 

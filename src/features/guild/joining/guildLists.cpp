@@ -83,12 +83,19 @@ void GuildBrowser::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_RANK_REQ, &GuildBrowser::OnAllianceRankResp);
   listen(GuildEvents::ACTION_ALLIANCE_RANK_REQ, &GuildBrowser::onRanked);
   listen(GuildEvents::ACTION_ALLIANCE_ONEKEY_APPLY_REQ, &GuildBrowser::onApplied);
+  hasApplied_ = false;
   RefreshOneKeyApplyStatus(false);
   guilds_.begin();
 }
 
+void GuildBrowser::onApplied() {
+  hasApplied_ = true;
+  RefreshOneKeyApplyStatus(true);
+}
+
 // Who has applied to all before needn't do so again, unless one of them has refused him or is new.
 void GuildBrowser::onRanked() {
+  if (hasApplied_) return;  // full guilds took no application, and each page brings more guilds
   const auto data = GuildManager::Instance()->guildData();
   const auto hasApplied = [](const auto& guild) { return guild->applied_alliance != 0; };
   RefreshOneKeyApplyStatus(data->isClickOnekeyApplyTips && std::ranges::all_of(*data->allianceData, hasApplied));

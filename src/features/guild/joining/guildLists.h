@@ -73,7 +73,7 @@ class GuildBrowser : public KContainer {
   PagedList guilds_{this, "ScrollView_lianmeng", &GuildManager::AllianceRankReq};
 
  private:
-  void onApplied() { RefreshOneKeyApplyStatus(true); }
+  void onApplied();
   void onRanked();
   void close();
 
@@ -82,6 +82,7 @@ class GuildBrowser : public KContainer {
   Child<KButton> applyToAll_{this, "Button_yijianshenqing", &GuildBrowser::OnClickOneKeyApplyBtn};
   Child<eng::Text> applyToAllLabel_{applyToAll_, "label"};
   Child<eng::Image> applyToAllDot_{applyToAll_, "sharedtishi"};
+  bool hasApplied_ = false;  // to all, since the list was opened
 };
 
 // While the guilds fight for their ranks: the first three, as equals and in any order, and the others below.
