@@ -101,6 +101,14 @@ stage "synthesis"
 local before = owned(102)
 tap "Container_combineItem/Button_hecheng"
 expect(function() return owned(102) == before + 2 end, "two of the product")
+press "Escape"
+gone "Container_CombinePanel"
+navigate(81, tostring(LARGER_RUBY))
+see "Ruby"
+press "Escape"
+gone "Container_CombinePanel"
+navigate(81)  -- for nothing: the first potions
+see "Supply chest"
 
 server.give(THREAD, 4)
 mayComplain "4713"  -- the tab that the client has found for the sword

@@ -92,12 +92,14 @@ void CombinePanel::OnEnable() { listen(CombineEvents::SELECT_EQUIP_PART, &Combin
 
 void CombinePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  if (const auto row = cast<GameData::function>(data.object())) {
+  const auto row = cast<GameData::function>(data.object());
+  if (row) {
     const auto arguments = function_helper::GetFunctionArgs(row);
     const auto target = targetOf(arguments ? arguments->items : std::vector<std::string>());
     if (target) openPage(row->tab(), *target);
   }
   CommonPanel::SetData(data);
+  if (row) function_helper::ClearFunctionArgs(row);  // they count once, also for the scripts' extension of the panel
 }
 
 // None: the wanted piece or rune has no recipe, and the panel stays as it is.
