@@ -32,6 +32,16 @@ static Ref<GameData::charge> rowOf(const ChargeData& product) {
   return GameData::charge::table[int32_t(product.Config->id)];
 }
 
+// What a product brings besides on a day of the season. Servers tell it in fields that only the scripts know.
+struct SeasonOffer {
+  explicit SeasonOffer(const PbChargeCfg& product) {
+    if (!Global::IsSeasonOpenAtDay()) return;
+    diamonds = product.extra("season_diamond", int32_t(product.season_diamond));
+    if (diamonds >= 1) icon = product.extra("season_icon", int32_t(product.season_icon));
+  }
+  int32_t diamonds = 0, icon = 0;  // below 1: none
+};
+
 // ---- What a product shows
 
 void ChargeItem::OnPointerClick(eng::PointerEvent* event) {
@@ -52,11 +62,11 @@ void ChargeItem::Refresh() {
   Visible(bool(record()));
   if (!record()) return;
   const PbChargeCfg& product = *record()->Config;
-  const bool isPackage = record()->IsPackage(),
-             hasSeasonIcon = Global::IsSeasonOpenAtDay() && product.season_diamond >= 1 && product.season_icon >= 1;
+  const bool isPackage = record()->IsPackage();
+  const int32_t seasonIcon = SeasonOffer(product).icon;
   _yellowBgObj.show(!isPackage);
   _blueBgObj.show(isPackage);
-  _iconContainer->SetIcon(int32_t(hasSeasonIcon ? product.season_icon : product.icon));
+  _iconContainer->SetIcon(seasonIcon >= 1 ? seasonIcon : int32_t(product.icon));
   _titleText->text(title());
   showPrice();
   isPackage ? showPackage() : showPlain();
@@ -101,8 +111,8 @@ void ChargeItem::showPackage() {
 void ChargeItem::showPlain() {
   constexpr int32_t kBothDiamondsText = 22103, kOnceText = 22007;
   const PbChargeCfg& product = *record()->Config;
-  if (Global::IsSeasonOpenAtDay() && product.season_diamond >= 1)
-    _titleText->text(ExtensionUtil::ToLanguage(kBothDiamondsText, product.diamond, product.season_diamond));
+  if (const SeasonOffer season(product); season.diamonds >= 1)
+    _titleText->text(ExtensionUtil::ToLanguage(kBothDiamondsText, product.diamond, season.diamonds));
   _drawButton.show(false);
   _tipImage->alpha(0);
   _tipText->text("");

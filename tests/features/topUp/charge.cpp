@@ -1,4 +1,5 @@
 // Paying, with stand-ins for the platform's store, the publisher's service and the scripts that protect players.
+#include "core/Global.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/system/application.h"
 #include "features/investment/Investment.h"
@@ -73,6 +74,23 @@ TEST_F(TopUp, TheServiceDecidesBetweenItsPageAndTheStore) {
   }
   LoggerHelper::Release();
   EXPECT_FALSE(eng::consoleHas("a%26b")) << "who pays stays out of the log";
+}
+
+TEST_F(TopUp, TheScriptsFieldsTellWhatTheSeasonAdds) {
+  const Replaced season(typeOf<Global>(), "IsSeasonOpenAtDay", Replaced::Answer{[](auto) { return true; }});
+  tables.text(1, "{0} diamonds");
+  tables.text(22103, "{0} and {1}");
+  const auto title = [&](const std::map<std::string, int32_t>& fields) {
+    const auto offer = fromJson<PbChargeCfg>(R"({"id":3,"name":1,"diamond":60,"season_diamond":5,"season_icon":1})");
+    offer->extend = LuaProtoUtility::CreateLuaTable("PbChargeCfg");
+    for (const auto& [name, value] : fields) offer->extend->set(name, value);
+    auto& item = grown<ChargeItem>("product");
+    item.Data(make<ChargeData>(offer));
+    return TestInterface::text(item, "Label_txtbiaoti");
+  };
+  EXPECT_EQ(title({{"season_diamond", 12}}), "60 and 12");
+  EXPECT_EQ(title({{"season_diamond", 0}}), "60 diamonds");
+  EXPECT_EQ(title({}), "60 and 5");
 }
 
 TEST_F(TopUp, ATapEndsTheCheckOfAnotherProduct) {
