@@ -5,6 +5,7 @@
 #include "core/EntityPropertyDefine.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "events/EventDispatcher.h"
+#include "events/PlayerEvents.h"
 #include "kernel/Method.h"
 #include "net/entities/EntityPropertyManager.h"
 #include "tables/combat/vocationHelpers.h"
@@ -20,17 +21,18 @@ DESCRIBE(SpellData)
 
 namespace {
 
-constexpr const char* kPropertiesOfSkills[] = {"level", "vocation", "cur_pet_id"};
+constexpr const char* kPropertiesOfSkills[] = {"level", "vocation", "vocation_level", "cur_pet_id"};
 constexpr std::pair<const char*, void (SpellData::*)(int32_t)> kWarSpiritEvents[] = {
     {EntityPropertyDefine::war_spirit_equip, &SpellData::OnSpiritIdChange},
     {EntityPropertyDefine::war_spirit_star_level, &SpellData::OnSpiritStarChange},
     {EntityPropertyDefine::war_spirit_quality_level, &SpellData::OnSpiritQualityChange},
     {EntityPropertyDefine::war_spirit_season_flag, &SpellData::RefreshSeasonFlag}};
 
-Ref<List<int32_t>> skillsOfDungeon() {
+std::vector<int32_t> skillsOfDungeon() {
   const auto instance = GameData::instance::table[GameSceneManager::GetInstance()->curInstanceID()];
   const auto kind = instance && instance->id() != 0 ? GameData::inst_type_operate::table[instance->type()] : nullptr;
-  return kind ? kind->init_spells() : nullptr;
+  const auto skills = kind ? kind->init_spells() : nullptr;
+  return skills ? skills->items : std::vector<int32_t>();
 }
 
 }  // namespace
@@ -53,10 +55,16 @@ void SpellData::UpdatePlayerSkill() {
       lendsAttacks ? Lent::GetActiveSpell(spirit, star, quality) : Own::GetActiveSpellList(vocation, tier);
   if (active != 0) skills.push_back(active);
   add(lendsAttacks ? Lent::GetChangeAttackSpell(spirit, star, quality) : Own::GetChangeAttackSpellList(vocation, tier));
-  add(skillsOfDungeon());
+  grantedByDungeon_ = skillsOfDungeon();
+  skills.insert(skills.end(), grantedByDungeon_.begin(), grantedByDungeon_.end());
   SpellList->items = std::move(skills);
   PlayerSkillManager::GetInstance()->SetLearnedSkillList(SpellList);
   AddEventListener();
+}
+
+// Most maps grant none: there the list stays, with what the server has added to it.
+void SpellData::followDungeon() {
+  if (grantedByDungeon_ != skillsOfDungeon()) UpdatePlayerSkill();
 }
 
 void SpellData::ReplacePetSkill(int32_t skillId) {
@@ -74,6 +82,7 @@ void SpellData::AddEventListener() {
     EntityPropertyManager::Instance()->AddEventListener(player.get(), property,
                                                         bind(this, &SpellData::UpdatePlayerSkill));
   for (const auto& [event, handler] : kWarSpiritEvents) EventDispatcher::AddEventListener(event, bind(this, handler));
+  EventDispatcher::AddEventListener(PlayerEvents::ON_ENTER_SPACE, bind(this, &SpellData::followDungeon));
 }
 
 void SpellData::RemoveEventListener() {
@@ -84,6 +93,7 @@ void SpellData::RemoveEventListener() {
                                                            bind(this, &SpellData::UpdatePlayerSkill));
   for (const auto& [event, handler] : kWarSpiritEvents)
     EventDispatcher::RemoveEventListener(event, bind(this, handler));
+  EventDispatcher::RemoveEventListener(PlayerEvents::ON_ENTER_SPACE, bind(this, &SpellData::followDungeon));
 }
 
 // ---- the war spirit

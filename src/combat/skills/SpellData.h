@@ -22,8 +22,10 @@ class SpellData : public Object {
  private:
   void AddEventListener();
   bool follow(int32_t& member, int32_t value);  // true when it has changed
+  void followDungeon();
   void keepSpiritModels() const;
 
+  std::vector<int32_t> grantedByDungeon_;
   bool _hasAddEventListener = false;
   uint32_t playerId_ = 0;  // whose properties it listens to
 };

@@ -14,7 +14,10 @@
 #include "Replaced.h"
 #include "sound/AudioManager.h"
 #include "tables/combat/role_helper.h"
+#include "tables/combat/vocationHelpers.h"
 #include "tables/instance/inst_type_operate_helper.h"
+#include "tables/instance/instanceTables.h"
+#include "tables/instance/map_helper.h"
 #include "tables/system/create_player_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
@@ -67,6 +70,9 @@ struct Travels : testing::Test {
     ASSERT_TRUE(game.until([&] { return !player->rideManager->ride(); }));
   }
   bool holds(int32_t buff) const { return player->bufferManager->ContainsBuffer(buff); }
+  bool knows(int32_t skill) const {
+    return std::ranges::count(player->skillManager->GetLearnedSkillList()->items, skill) > 0;
+  }
 };
 
 constexpr int32_t kAura = 4943, kWolfsShape = 107, kPoison = 104, kOfCaves = 108, kStrong = 109, kStrength = 341;
@@ -93,6 +99,26 @@ TEST_F(Travels, ADungeonsGiftsAndWoundsStayThere) {
 
   toCave();
   EXPECT_EQ(player->GetAttribute(kStrength), strength) << "it has ended outside";
+}
+
+TEST_F(Travels, HisSkillsAreThoseOfTheDungeonAndOfHisTier) {
+  constexpr int32_t kOfDungeon = 201, kOfSecondTier = 202;
+  const auto cave = GameData::instance::table[GameData::map_helper::GetInstanceIDByMapID(2)];
+  const auto kind = GameData::inst_type_operate::table[cave->type()];
+  kind->init_spells();  // reads the cell, which is written over here
+  kind->init_spellsCell_ = make<List<int32_t>>(std::vector{kOfDungeon});
+  toCave();
+  EXPECT_TRUE(knows(kOfDungeon));
+  toMeadow();
+  EXPECT_FALSE(knows(kOfDungeon));
+
+  const Replaced skills(typeOf<GameData::vocation_level_helper>(), "GetCommonSpellList",
+                        Replaced::Answer{[](auto arguments) {
+                          const bool isSecond = arguments[1].template to<int32_t>() == 2;
+                          return make<List<int32_t>>(isSecond ? std::vector{kOfSecondTier} : std::vector<int32_t>());
+                        }});
+  game.server.run("player.entity.vocation_level = 2");
+  EXPECT_TRUE(game.until([&] { return knows(kOfSecondTier); }));
 }
 
 TEST_F(Travels, TheEffectOfALastingBuffStaysWithHim) {
