@@ -229,7 +229,8 @@ void ACTActor::SetLayer2(const std::string& layerName, bool includeChildren) {
 void ACTActor::SetLayer3(eng::Node* target, int32_t layer, bool includeChildren) {
   SCRIPTED(SetLayer3, target, layer, includeChildren);
   ACTSystemTools::SetLayer(target, layer, includeChildren);
-  equipController->equipMacigWeapon->SetLayer(layer, true);
+  // A hidden actor may change the layer it collides on. Its magic weapon would be seen on that one.
+  equipController->equipMacigWeapon->SetLayer(_visible ? layer : ACTLayerUtils::TransparentFX, true);
 }
 
 void ACTActor::SetSkinVisibleDelay(float duration) {

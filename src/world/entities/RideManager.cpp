@@ -329,6 +329,8 @@ void RideManager::DestroyActor() {
   }
   if (IsPlayer() && !isShown()) return;
   _owner->actor()->rideController->Dismount(InCity());
+  // If he was hidden and shown as a part of the ride, he has lost the layer on which taps find him.
+  _owner->RefreshActorCollidable();
   noteRideForNextModel(0);
   _actorID = 0;
   _owner->UpdateEntityComponents();

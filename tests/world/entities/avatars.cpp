@@ -1,4 +1,6 @@
+#include "actor/equipment/ACTEquipController.h"
 #include "combat/skills/SkillManager.h"
+#include "engine/layers.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/PlayerEvents.h"
@@ -83,6 +85,36 @@ TEST_F(Avatars, RideWhatTheServerSays) {
   run(4);
   TessikWorld::DestroyEntity(avatar->id);
   EXPECT_EQ(shownModels(), 0u);
+}
+
+TEST_F(Avatars, CanBeTappedAfterARideOnWhichTheyWereHidden) {
+  const auto avatar = crowd.avatar();
+  run(0.5);
+  const std::string onFoot = avatar->GetActorLayer();
+  EXPECT_EQ(onFoot, "NotPhysicMove");
+  set(avatar, "ride_id", 201u);
+  run(0.5);
+  ASSERT_TRUE(avatar->rideManager->ride());
+  avatar->actorVisible(false);
+  avatar->actorVisible(true);
+  set(avatar, "ride_id", 0u);
+  EXPECT_EQ(avatar->GetActorLayer(), onFoot);
+}
+
+TEST_F(Avatars, AreHiddenWithTheirMagicWeapon) {
+  const auto avatar = crowd.avatar();
+  run(0.5);
+  const auto weapon = avatar->actor()->equipController->equipMacigWeapon;
+  weapon->PutOn(411, 0, 0, true);
+  run(0.5);
+  ASSERT_TRUE(weapon->model());
+  const auto isHidden = [&] { return weapon->model()->layer == eng::layerOf("TransparentFX"); };
+  avatar->actorVisible(false);
+  EXPECT_TRUE(isHidden());
+  avatar->collidable(false);  // he has fallen
+  EXPECT_TRUE(isHidden());
+  avatar->actorVisible(true);
+  EXPECT_FALSE(isHidden());
 }
 
 TEST_F(Avatars, HoldTheirTargetWhileItIsNear) {
