@@ -68,6 +68,22 @@ Value activityOn(int32_t page) {
 
 bool isLeftOut(int32_t id) { return id == PanelName::BattleFloatTips || id == PanelName::BuffTips; }
 
+bool isOnlyLookedAt(int32_t id) {
+  const OrderedSet<int32_t> ids{
+      PanelName::Login,      PanelName::SelectRole,  PanelName::CreateRole, PanelName::Reconnect,
+      PanelName::NetError,   PanelName::SystemAlert, PanelName::Setting,    PanelName::ChallengeCopyResultPanel,
+      PanelName::MainUIField};
+  const OrderedSet<int32_t> leadingAway{PanelName::SingleCopy,        PanelName::SpaceTimeCopy,
+                                        PanelName::ChallengeTower,    PanelName::ArtisanGod,
+                                        PanelName::BroRunBattlePanel, PanelName::WorldBoss,
+                                        PanelName::BossFamily,        PanelName::PersionalBoss,
+                                        PanelName::GhostdomBoss,      PanelName::AncientBoss,
+                                        PanelName::MainLineBoss,      PanelName::PeekOfGodOfWar,
+                                        PanelName::QuickItemPanel,    PanelName::Arena,
+                                        PanelName::EmptyBossPanel,    PanelName::BossSelectPanel};  // into an instance
+  return ids.has(id) || leadingAway.has(id);
+}
+
 Value sampleDataOf(int32_t id) {
   switch (id) {
     case PanelName::SystemAlert:

@@ -6,3 +6,5 @@
 Value sampleDataOf(int32_t panel);
 // Two rows have no class.
 bool isLeftOut(int32_t panel);
+// Its buttons end the session or the client, or lead into an instance or to a panel that is still missing.
+bool isOnlyLookedAt(int32_t panel);

@@ -25,6 +25,9 @@ install() {
 # On a terminal ninja counts in one line; elsewhere every 25th step is shown, and all that is no step.
 progress() { awk '!/^\[[0-9]+\/[0-9]+\]|^-- |^ninja: (Entering|no work)|tools\/compile / || (/^\[/ && ++n % 25 == 0) { print; fflush() }'; }
 
+# locked flock ...: false only when somebody else has the lock. Some file systems know no locks, and keep nobody waiting.
+locked() { "$@" 2>/dev/null || [ $? -ne 1 ]; }
+
 # build FOLDER "TARGETS" [cmake options]
 build() {
   local folder=$1 targets home
@@ -33,7 +36,7 @@ build() {
   # Two builds in one folder would destroy each other's files.
   mkdir -p "$folder"
   exec 9>"$folder/lock"
-  flock -n 9 || { echo "Another build is at work in $folder: this one waits for it"; flock 9; }
+  locked flock -n 9 || { echo "Another build is at work in $folder: this one waits for it"; flock 9; }
   # The folder of a copied checkout still names the sources of the original.
   home=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
   if [ ! "$home" -ef . ] || [ ! -f "$folder/units/src.kernel.0.cpp" ] || [ ! -f "$folder/build.ninja" ]; then

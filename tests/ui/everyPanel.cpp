@@ -15,24 +15,6 @@
 
 namespace {
 
-// Panels whose buttons end the session or the client, or lead to panels that are still missing: they are only opened
-// and closed.
-bool isOnlyLookedAt(int32_t id) {
-  const OrderedSet<int32_t> ids{
-      PanelName::Login,      PanelName::SelectRole,  PanelName::CreateRole, PanelName::Reconnect,
-      PanelName::NetError,   PanelName::SystemAlert, PanelName::Setting,    PanelName::ChallengeCopyResultPanel,
-      PanelName::MainUIField};
-  const OrderedSet<int32_t> leadingAway{PanelName::SingleCopy,        PanelName::SpaceTimeCopy,
-                                        PanelName::ChallengeTower,    PanelName::ArtisanGod,
-                                        PanelName::BroRunBattlePanel, PanelName::WorldBoss,
-                                        PanelName::BossFamily,        PanelName::PersionalBoss,
-                                        PanelName::GhostdomBoss,      PanelName::AncientBoss,
-                                        PanelName::MainLineBoss,      PanelName::PeekOfGodOfWar,
-                                        PanelName::QuickItemPanel,    PanelName::Arena,
-                                        PanelName::EmptyBossPanel,    PanelName::BossSelectPanel};  // into an instance
-  return ids.has(id) || leadingAway.has(id);
-}
-
 std::string fromEnvironment(const char* name) { return std::getenv(name) ? std::getenv(name) : ""; }
 
 class PanelTour {

@@ -16,6 +16,36 @@ class EveryPart : public testing::TestWithParam<size_t> {};
 
 std::string missingPart;
 void tellMissingPart() { fprintf(stderr, "without %s\n", missingPart.c_str()); }
+
+// Taps all that can be tapped, as far as it is still there.
+void tapAll(eng::Node& panel) {
+  for (const Handle<eng::Component> part : panel.below<eng::Component>())
+    if (part && part->active() && part->node().hears(eng::kPointerClick))
+      eng::printErrors("a tap", [&] { part->pointerClick(*make<eng::PointerEvent>()); });
+}
+
+// Opens a panel, ends one of its views, taps all that is left and closes it. Answers how many views the panel has.
+size_t useWithout(size_t view, int32_t id, PracticeClient& game) {
+  alarm(60);
+  PanelManager& panels = *PanelManager::Instance();
+  eng::printErrors("opening", [&] { UIManager::Instance()->ShowPanel(id, sampleDataOf(id)); });
+  for (int frame = 0; frame < 3; frame++) game.frame();
+  if (!panels.GetPanel(id)) return 0;
+  const Handle<eng::Node> panel = &panels.GetPanel(id)->node();
+  const auto views = panel->below<KContainer>();
+  if (view < views.size()) {
+    missingPart = std::string(views[view]->type().name) + " " + views[view]->node().path();
+    eng::destroy(views[view]);
+    game.frame();
+    if (panel) tapAll(*panel);
+    game.frame();
+  }
+  eng::printErrors("closing", [&] { panels.CloseAllShowPanel(); });
+  eng::printErrors("destroying", [&] { panels.DestroyPanel(id); });
+  eng::destroy(panel.get());  // it stays where the view was the panel itself
+  game.frame();
+  return views.size();
+}
 }  // namespace
 
 TEST_P(EveryPart, MayBeMissing) {
@@ -62,6 +92,28 @@ TEST_P(EveryPart, MayBeMissing) {
   }
   alarm(0);
   EXPECT_TRUE(only > 0 || opened > 100) << "too little was tried: " << opened;
+  game.takeErrors();
+}
+
+// The same for a view that a script destroys while its panel is open: its node stays, and the player taps what is on
+// it.
+TEST_P(EveryPart, MayEndBeforeItIsTapped) {
+  const size_t step = numberFromEnvironment("EVERY", 12), only = numberFromEnvironment("PANEL", 0);
+  if (only > 0 && GetParam() > 0) return;
+  __sanitizer_set_death_callback(tellMissingPart);
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  eng::echoConsole(false);
+  size_t number = 0, ended = 0;
+  for (int32_t id : PanelManager::Instance()->RegisteredPanels()) {
+    if (isLeftOut(id) || isOnlyLookedAt(id)) continue;
+    if (only > 0 ? id != int32_t(only) : number++ % kTours != GetParam()) continue;
+    size_t count = SIZE_MAX;  // known once it is open
+    for (size_t view = number / kTours % step; view < count; view += step, ended++) count = useWithout(view, id, game);
+    ASSERT_FALSE(game.ended()) << "without " << missingPart;
+  }
+  alarm(0);
+  EXPECT_TRUE(only > 0 || ended > 100) << "too little was tried: " << ended;
   game.takeErrors();
 }
 INSTANTIATE_TEST_SUITE_P(Templates, EveryPart, testing::Range<size_t>(0, kTours));

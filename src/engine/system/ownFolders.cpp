@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 // Where a path leads. What is still missing at its end would be made there; a link may lead to such a file, too. Behind
 // "missing/.." links are only seen by another look.
 static fs::path followed(const std::string& path) {
-  if (path.find('\0') != path.npos) throw FileError("A path with a zero byte, where the system would stop reading: " + path);
+  if (path.find('\0') != path.npos) throw FileError("The system reads a path only to its zero byte: " + path);
   fs::path real = fs::absolute(path), before;
   for (int looks = 0; real != before; looks++) {
     if (looks == 40) throw FileError("Links without end: " + path);
@@ -35,8 +35,8 @@ struct OwnFolders {
     written = stated({options.writableDir, options.programDir + "/Resources", options.shots});
     onlyRead = stated({options.packagedDir, options.font, options.spareFont});
   }
-  // An option may be left empty: no pictures, no spare font. Links that are there at the start are the player's own, who
-  // has more room on another disk, or the author's, who shares a folder: what they lead to belongs to the place.
+  // An option may be left empty: no pictures, no spare font. Links that are there at the start are the player's own,
+  // who has more room on another disk, or the author's, who shares a folder: what they lead to belongs to the place.
   static std::vector<fs::path> stated(const std::vector<std::string>& places) {
     std::vector<fs::path> all;
     for (const std::string& place : places) {
