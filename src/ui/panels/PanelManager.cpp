@@ -20,7 +20,10 @@ void PanelManager::made() {
   ignoreClearLoadingPanelList = {
       PanelName::CopyResultPanel,          PanelName::PeekOfGodOfWarResult,   PanelName::FloatTips,
       PanelName::AchievementFinishTip,     PanelName::TitleObtainTips,        PanelName::LoveLotTest,
-      PanelName::ChallengeCopyResultPanel, PanelName::PeakednessDuelMainPanel};
+      PanelName::ChallengeCopyResultPanel, PanelName::PeakednessDuelMainPanel,
+      // The main interface is asked for only once, when the player enters his first map.
+      PanelName::MainUIField,              PanelName::BattleElement,          PanelName::MainBattleUI,
+      PanelName::HPPanel};
   EventDispatcher::AddEventListener(SceneEvents::LEAVE_SCENE, bind(this, &PanelManager::OnLeaveMap));
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PanelManager::OnEnterMap));
   EventDispatcher::AddEventListener(SceneEvents::CLOSE_ALL_PANEL, bind(this, &PanelManager::CloseAllShowPanel));

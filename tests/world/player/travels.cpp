@@ -267,3 +267,24 @@ TEST_F(Travels, NeitherAUselessDropNorAFriendKeepsTheHeroFromFighting) {
   EXPECT_TRUE(game.until([&] { return enemy->cur_hp < left || !TessikWorld::HasEntity(enemy->id); }, 8))
       << "he looks at a friend";
 }
+
+// The dungeon in which he had left the game is over: the server sends him out as soon as he has arrived.
+TEST(Arrivals, WhoIsSentOnAtOnceHasHisInterface) {
+  for (const char* delay : {"0", "0.15"}) {
+    PracticeClient game;
+    game.server.run(fmt(R"(
+      local isSentOn = false
+      function on.loaded(player)
+        if isSentOn then return end
+        isSentOn = true
+        after({0}, function() player:enter(2, 16, 8) end)
+      end)",
+                        delay));
+    EXPECT_TRUE(game.play("lib/enter"));
+    game.run(5);
+    EXPECT_EQ(GameSceneManager::GetInstance()->curMapID(), 2);
+    for (const int32_t panel :
+         {PanelName::MainUIField, PanelName::BattleElement, PanelName::MainBattleUI, PanelName::HPPanel})
+      EXPECT_TRUE(PanelManager::Instance()->IsPanelShowing(panel)) << panel << ", after " << delay << " s";
+  }
+}
