@@ -19,8 +19,10 @@
 #include "tables/instance/instanceTables.h"
 #include "tables/instance/map_helper.h"
 #include "tables/system/create_player_helper.h"
+#include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
+#include "ui/tips/SystemNoticeData.h"
 #include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/DramaManager.h"
@@ -29,6 +31,7 @@
 #include "world/entities/RideManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
+#include "world/space/SpaceNoticeActionManager.h"
 
 namespace {
 struct Travels : testing::Test {
@@ -266,6 +269,25 @@ TEST_F(Travels, NeitherAUselessDropNorAFriendKeepsTheHeroFromFighting) {
   const int64_t left = enemy->cur_hp;
   EXPECT_TRUE(game.until([&] { return enemy->cur_hp < left || !TessikWorld::HasEntity(enemy->id); }, 8))
       << "he looks at a friend";
+}
+
+TEST_F(Travels, TheNoticesOfABattleEndWithIt) {
+  toCave();
+  for (int32_t kills = 1; kills <= 30; kills++) {
+    const auto notice = make<SystemNoticeDisplayData>();
+    notice->type = 1;
+    notice->content = 55316;  // "{0} has slain {1}!"
+    notice->objArr = make<List<Value>>(std::vector<Value>{"Robin", kills});
+    notice->time = 3000;
+    SpaceNoticeActionManager::Instance()->AddSystemNotice(notice);
+  }
+  const BasePanel* panel = PanelManager::Instance()->GetPanel(PanelName::BattleElement);
+  const eng::Node* warning =
+      panel->node().find("Container_battleElement/Container_notice/Container_middleCenter/Container_jineng");
+  EXPECT_TRUE(game.until([&] { return warning->activeSelf(); }));
+  toMeadow();
+  game.run(4);
+  EXPECT_FALSE(warning->activeSelf());
 }
 
 // The dungeon in which he had left the game is over: the server sends him out as soon as he has arrived.

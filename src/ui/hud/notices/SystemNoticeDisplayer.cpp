@@ -1,12 +1,19 @@
 #include "ui/hud/notices/SystemNoticeDisplayer.h"
 
 #include "core/ExtensionUtil.h"
+#include "events/SceneEvents.h"
 #include "kernel/Method.h"
 #include "ui/widgets/tweens/TweenViewMove.h"
 
 namespace ModuleMainUI {
 
 DESCRIBE(SystemNoticeDisplayer, RedWarningView)
+
+// What waits at the end of a battle with many deaths would fill minutes of the next map.
+void SystemNoticeDisplayer::wake() {
+  KContainer::wake();
+  EventDispatcher::AddEventListener(SceneEvents::LEAVE_SCENE, bind(this, &SystemNoticeDisplayer::forgetWaiting));
+}
 
 // The short wait lets the notices of one moment be sorted before the first is chosen.
 void SystemNoticeDisplayer::Show(const Notice& notice) {

@@ -23,7 +23,11 @@ class SystemNoticeDisplayer : public KContainer {
   void TryShowNextNotice();
   void RemoveTimer();
 
+  void wake() override;
+
  private:
+  void forgetWaiting(int32_t) { waiting_.clear(); }
+
   std::vector<Notice> waiting_;
   Notice current_;
 };
