@@ -112,6 +112,13 @@ stage "to be exchanged"
 tap "Exchange"
 expect(function() return player.alliance_pkg_score == 140 end, "the price")
 see "took"
+tap(depot .. 0)
+tap "Container_goumai/Container_shuliang/Button_jia"
+press "Escape"
+tap(depot .. 1)
+see "Exchange"
+same(guilds.guildData.exchangeNum, 1)  -- two potions are wanted no longer, and of a sword there is one
+press "Escape"
 
 -- Marked pieces are cleared, and only those.
 tap "Clear"

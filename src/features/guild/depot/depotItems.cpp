@@ -64,7 +64,10 @@ void GuildDepotEquipItem::RefreshBatchedState() {
 void GuildDepotEquipItem::OnGridClick() {
   SCRIPTED(OnGridClick);
   if (!record()) return;
-  GuildManager::Instance()->guildData()->isClearingDepot ? BatchedProcess() : ShowItemTip();
+  const auto data = GuildManager::Instance()->guildData();
+  if (data->isClearingDepot) return BatchedProcess();
+  data->exchangeNum = 1;  // the tooltip of equipment has no count to choose
+  ShowItemTip();
 }
 
 void GuildDepotEquipItem::BatchedProcess() {
