@@ -66,7 +66,7 @@ using Tables = std::map<std::string, Ref<XmlElement>>;  // by name
 
 // A new row takes the place of the one with its id.
 static void changeRows(XmlElement& table, const XmlElement& changes) {
-  const auto idOf = [](const Ref<XmlElement>& row) { return row->children.at(0)->text; };
+  const auto idOf = [](const Ref<XmlElement>& row) { return row->children.empty() ? "" : row->children[0]->text; };
   std::set<std::string> ids;
   for (const auto& row : changes.children) ids.insert(idOf(row));
   std::erase_if(table.children, [&](const Ref<XmlElement>& old) { return ids.contains(idOf(old)); });
@@ -95,7 +95,11 @@ static Tables tablesOf(const std::string& content) {
 }
 
 static void addTable(Files& files, const std::string& name, const XmlElement& rows) {
-  addData(files, "data/pbufs/" + name + ".pbuf", tableFile(tableOf(name)->row, rows.toXml()));
+  try {
+    addData(files, "data/pbufs/" + name + ".pbuf", tableFile(tableOf(name)->row, rows.toXml()));
+  } catch (const Error& e) {
+    throw FormatError(name + ".xml: " + e.message());  // the rows may come from several files of this name
+  }
 }
 
 Files dataFiles(const std::string& content) {

@@ -234,16 +234,19 @@ TEST(InstalledContent, NamesTheFileWithAMistake) {
   const struct {
     const char *file, *text, *told;
   } cases[] = {{"tables/attri_effect.xml", "<table>\n<row></table>", "line 2"},
+               {"tables/attri_effect.xml", "<table><row><id_i>one</id_i></row></table>", "\"one\" is no number"},
                {"actors/ACTDataActor.json", "[{]", "line 1"}};
   for (const auto& c : cases) {
-    const std::string content = e / c.file + "/mine";
+    const std::string content = e / "mine";
     eng::replaceFile(content + "/" + c.file, c.text);
     try {
       practice::dataFiles(content);
-      ADD_FAILURE() << c.file;
+      ADD_FAILURE() << c.text;
     } catch (const Error& error) {
-      EXPECT_TRUE(contains(error.message(), content + "/" + c.file + ": " + c.told)) << error.message();
+      const std::string name = std::filesystem::path(c.file).filename();
+      EXPECT_TRUE(contains(error.message(), name + ": " + c.told)) << error.message();
     }
+    eng::deleteFolder(content);
   }
 }
 
