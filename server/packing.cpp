@@ -174,7 +174,7 @@ void install(const std::string& content, const std::string& runtimeResource) {
   }
   const std::string digest = toHex(all.finish()), stamp = runtimeResource + "/installed.md5";
   if (isWhole && eng::readFileIfAny(stamp) == digest) return;
-  eng::deleteFile(stamp);  // whoever is broken off has installed nothing
+  eng::deleteFile(stamp);                                        // whoever is broken off has installed nothing
   eng::deleteFile(runtimeResource + "/Config/VersionInfo.xml");  // the patches have to come again
   for (const auto& [name, bytes] : scripts) eng::replaceFile(runtimeResource + "/" + name, bytes);
   writePackedFile(pkg, data);

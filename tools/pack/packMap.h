@@ -11,6 +11,12 @@
 #include "kernel/format.h"
 #include "kernel/formats/Zip.h"
 
+inline Ref<eng::SceneAsset> sceneOfMap(eng::Bundle& files, const std::string& folder) {
+  const auto scene = files.load<eng::SceneAsset>(folder.substr(folder.rfind('/') + 1));
+  if (!scene) throw Error("the map " + folder + " has no scene that can be read");
+  return scene;
+}
+
 // The bundle of a map: the files of its folder, whose scene has the folder's name, and the navigation mesh "NAME_ways"
 // that is made from that scene.
 inline std::string mapBundle(const std::string& folder) {
@@ -19,9 +25,7 @@ inline std::string mapBundle(const std::string& folder) {
   for (const std::string& path : eng::listFiles(folder, "*.*"))
     bundle.add(path.substr(folder.size() + 1), eng::readFile(path));
   const Ref<eng::Bundle> files = eng::Bundle::read(folder);
-  const auto scene = files->load<eng::SceneAsset>(name);
-  if (!scene) throw Error("the map " + folder + " has no scene that can be read");
-  bundle.add(name + "_ways.nav", eng::bakeNavMesh(scene->roots));
+  bundle.add(name + "_ways.nav", eng::bakeNavMesh(sceneOfMap(*files, folder)->roots));
   files->release(true);
   return bundle.finish();
 }
@@ -41,7 +45,7 @@ inline std::string blockMap(const std::string& folder) {
   const Ref<eng::Bundle> files = eng::Bundle::read(folder);
   Vec2 size;
   std::vector<Rect> walls;
-  for (const Ref<eng::Node>& root : files->load<eng::SceneAsset>(folder.substr(folder.rfind('/') + 1))->roots)
+  for (const Ref<eng::Node>& root : sceneOfMap(*files, folder)->roots)
     for (const eng::BoxCollider* box : root->below<eng::BoxCollider>(true)) {
       const Vec3 low = box->bounds().min(), high = box->bounds().max();
       if (box->node().layer == eng::layerOf("Wall")) walls.emplace_back(low.x, low.z, high.x - low.x, high.z - low.z);
