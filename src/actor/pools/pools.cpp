@@ -36,6 +36,7 @@ void ActorPool::CreateActorGameObjectImmediately(int32_t actorId, const OnActor&
   eng::Node* model = takeSpare({actorId, qualityName(modelNormalQuality)});
   if (!model) return ACTSystemAdapter::CreateActor(actorId, callback, immediately, modelNormalQuality, false);
   const Handle<ACTActor> actor = model->get<ACTActor>();
+  model->active(true);  // that of a distant NPC was switched off
   model->localScale(actor->templateScale);
   actor->Reset();
   actor->SetLayer(ACTLayerUtils::Actor, false);

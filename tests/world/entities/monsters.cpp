@@ -145,18 +145,23 @@ TEST_F(Monsters, ParkedDummiesComeBackTwoInAFrameAsTheyWere) {
 }
 
 TEST_F(Monsters, AnNpcIsShownOnlyNearThePlayer) {
-  const auto npc = crowd.enter<EntityNPC>("NPC", 1, {19, 50, 0}, [](EntityNPC& npc) {
+  const auto setUp = [](EntityNPC& npc) {
     npc.actorID = 2001;
     npc.isInWorld = true;
-  });
+  };
+  const auto npc = crowd.enter<EntityNPC>("NPC", 1, {19, 50, 0}, setUp);
   run(0.5);
-  for (const float x : {19, 20, 2}) {
+  for (const float x : {19, 2, 20}) {
     npc->SetPosition({x, 50, 0});
     for (int i = 0; i < 26; i++) npc->Update();
     EXPECT_EQ(shownModels(), x < 20 ? 1u : 0u) << x;
     EXPECT_EQ(npc->_playerEnter, x < 3) << x;
   }
   TessikWorld::DestroyEntity(1);
+  const auto next = crowd.enter<EntityNPC>("NPC", 2, {2, 0, 0}, setUp);
+  run(0.5);
+  EXPECT_EQ(shownModels(), 1u) << "it has the model of the distant one";
+  TessikWorld::DestroyEntity(2);
   EXPECT_EQ(shownModels(), 0u);
 }
 }  // namespace
