@@ -195,24 +195,29 @@ void EntityAvatar::faceCameraIfOffline() {
 }
 
 // The model's controller is a capsule, too, but can't be tapped.
-static eng::CapsuleCollider& capsuleOf(eng::Node& model) {
+static eng::CapsuleCollider* capsuleOf(eng::Node& model) {
   for (eng::CapsuleCollider* capsule : model.all<eng::CapsuleCollider>())
-    if (!cast<eng::CharacterController>(capsule)) return *capsule;
-  return *model.add<eng::CapsuleCollider>();
+    if (!cast<eng::CharacterController>(capsule)) return capsule;
+  return nullptr;
 }
 
 void EntityAvatar::AddBoxCollider() {
   SCRIPTED(AddBoxCollider);
   EntityCreature::AddBoxCollider();
-  if (IsPlayerAvatar()) return;
+  eng::CapsuleCollider* capsule = capsuleOf(actor()->node());
+  if (IsPlayerAvatar()) {
+    if (capsule) capsule->enabled(false);  // another player has worn this model
+    return;
+  }
+  if (!capsule) capsule = actor()->node().add<eng::CapsuleCollider>();
   actor()->actorController->SetRadius(0);
   const int32_t fashion =
       cloth_dress_id_ != 0 ? int32_t(cloth_dress_id_) : GameData::create_player_helper::GetDefaultFashionId(vocation);
   const float height = GameData::fashion_helper::GetHeight(fashion);
-  eng::CapsuleCollider& body = capsuleOf(actor()->node());
-  body.radius(GameData::fashion_helper::GetRadius(fashion));
-  body.height(height);
-  body.centre({0, height / 2, 0});
+  capsule->enabled(true);
+  capsule->radius(GameData::fashion_helper::GetRadius(fashion));
+  capsule->height(height);
+  capsule->centre({0, height / 2, 0});
 }
 
 // ---- its looks

@@ -1,4 +1,5 @@
 #include "actor/ACTActor.h"
+#include "combat/buffs/ActorChangedManager.h"
 #include "combat/buffs/BufferManager.h"
 #include "combat/buffs/StateManager.h"
 #include "combat/drops/EntityDeathDropItem.h"
@@ -234,6 +235,57 @@ TEST_F(SpaceScript, AStayEndsWithTheOneWhoBeganItAndOnlyThen) {
   game.run(1.5);
   EXPECT_EQ(count(91), 1);
   EXPECT_EQ(count(92), 0);
+}
+
+TEST_F(SpaceScript, AStayBeginsAnewForAHeroWhoIsRevivedOnTheSpot) {
+  play(10, "RegionTrigger", std::string("trig_qualification_i=3 next_actions_l=91") + kBox);
+  play(11, "RegionTrigger", std::string("trig_qualification_i=3 trig_type_arg_i=2000 next_actions_l=92") + kBox);
+  stepTo(16, 10);
+  player()->stateManager->SetState(state_config::AVATAR_STATE_DEATH, true, true, false);
+  game.run(3);
+  EXPECT_EQ(count(92), 0);
+  scenes()->DoRelive(1, 1);
+  ASSERT_TRUE(game.until([] { return !player()->IsDeath(); }));
+  game.run(2.5);
+  EXPECT_NEAR(player()->position().z, 10, 0.5);
+  EXPECT_EQ(count(92), 1);
+  EXPECT_EQ(count(91), 1) << "he has not entered it again";
+}
+
+TEST_F(SpaceScript, ARegionCountsAHeroOnceWhateverHeWears) {
+  constexpr uint32_t kStranger = 77, kOutfit = 102;
+  play(10, "RegionTrigger", std::string("trig_qualification_i=3 next_actions_l=91") + kBox);
+  play(11, "RegionTrigger", std::string("trig_qualification_i=3 trig_type_i=1 next_actions_l=92") + kBox);
+  const auto visits = [&] {
+    stepTo(16, 10);
+    stepTo(16, 6);
+    return std::pair(count(91), count(92));
+  };
+  player()->actorChangedManager->ChangeActor(1001);
+  game.run(1);
+  ASSERT_FALSE(player()->actor()->isVisible());
+  EXPECT_EQ(visits(), std::pair(1, 1)) << "he has another shape";
+  player()->actorChangedManager->ChangeBack();
+
+  const auto stranger = cast<EntityAvatar>(TessikWorld::CreateEntity(kStranger, "Avatar", [](const auto& entity) {
+    const auto avatar = cast<EntityAvatar>(entity);
+    avatar->vocation = 1;
+    avatar->is_net_connected(1);
+    avatar->cloth_dress_id(kOutfit);
+    avatar->SetPosition({14, 0, 6});
+  }));
+  ASSERT_TRUE(game.until([&] { return bool(stranger->actor()); }));
+  game.run(1);
+  const Handle<ACTActor> clothes = stranger->actor();
+  TessikWorld::DestroyEntity(kStranger);
+  game.run(0.5);
+  stepTo(16, 10);
+  TessikWorld::SynEntityAttr(player(), "cloth_dress_id", kOutfit);
+  game.run(2);
+  EXPECT_EQ(player()->actor(), clothes);
+  EXPECT_EQ(count(91), 2) << "he has changed inside";
+  stepTo(16, 6);
+  EXPECT_EQ(visits(), std::pair(3, 3)) << "another player has worn these";
 }
 
 TEST_F(SpaceScript, AMonsterThatTheCameraLeavesIsTheSameOneWhenItComesBack) {

@@ -18,9 +18,11 @@
 
 DESCRIBE(BHEntityRegionTriggerAction, BHEntityCondTriggerAction, BHEntityTransportAction, BHEntityCountercheckAction)
 
+// A transformed creature has two models in one place. Only its own stands for it.
 static EntityCreature* creatureBehind(const eng::Collider& collider) {
   const ACTActor* actor = collider.node().get<ACTActor>();
-  return actor ? cast<EntityCreature>(actor->owner()) : nullptr;
+  EntityCreature* creature = actor ? cast<EntityCreature>(actor->owner()) : nullptr;
+  return creature && creature->actor() == actor ? creature : nullptr;
 }
 
 // Where the server runs the space, it watches all regions but the client's own.
@@ -39,6 +41,7 @@ void BHEntityRegionTriggerAction::OnStart() {
   SCRIPTED(OnStart);
   CreateBoxCollider();
   listeners_.listen(EntityEvents::ON_DEATH, bind(this, &Self::onCreatureDead));
+  listeners_.listen(EntityEvents::ON_RELIVE, bind(this, &Self::onCreatureRevived));
   listeners_.listen(EntityEvents::ON_LEAVE_WORLD, bind(this, &Self::onCreatureGone));
 }
 
@@ -52,6 +55,7 @@ void BHEntityRegionTriggerAction::triggerEnter(eng::Collider& other) {
   if (hasExited()) return;
   EntityCreature* creature = creatureBehind(other);
   if (creature && parkedInside_.remove(creature->id)) return;  // only the camera had left it
+  if (creature && inside_.has(creature->id)) return;           // it has only changed clothes
   if (creature && qualifies(*creature)) inside_.add(creature->id);
   if (data()->trig_type_i == REGION_TRIGER_TYPE_EXIT && creature && creature->id == waitsFor_) endWait();
   if (data()->trig_type_i == REGION_TRIGER_TYPE_STAY) beginWith(other);
@@ -68,38 +72,52 @@ void BHEntityRegionTriggerAction::triggerLeave(eng::Collider& other) {
 bool BHEntityRegionTriggerAction::concerns(uint32_t id) const {
   return inside_.has(id) || parkedInside_.has(id) || waitsFor_ == id;
 }
+bool BHEntityRegionTriggerAction::wantsStay() const { return data()->trig_type_i == REGION_TRIGER_TYPE_STAY; }
+
+// A body holds no place, but lies in the box: whoever is revived there doesn't enter again, and his stay begins anew.
 void BHEntityRegionTriggerAction::onCreatureDead(uint32_t id) {
-  if (concerns(id)) leave(id);
+  if (wantsStay() && concerns(id)) endStayOf(id);
+}
+void BHEntityRegionTriggerAction::onCreatureRevived(uint32_t id) {
+  const auto creature = EntityCreature::find(id);
+  if (creature && inside_.has(id) && wantsStay() && data()->trig_type_arg_i != 0 && waitsFor_ == 0)
+    beginStay(*creature);
 }
 void BHEntityRegionTriggerAction::onCreatureGone(uint32_t id) {
-  const bool wasInside = inside_.has(id);
-  if (!DummyManager::GetInstance()->isParked(id))
-    onCreatureDead(id);
-  else if (wasInside)
-    parkedInside_.add(id);
+  if (DummyManager::GetInstance()->isParked(id)) {
+    if (inside_.has(id)) parkedInside_.add(id);
+  } else if (concerns(id)) {
+    leave(id);
+  }
 }
 
-// The wait ends with the one who began it. Another one who is still inside begins anew.
 void BHEntityRegionTriggerAction::leave(uint32_t id) {
   inside_.remove(id);
   parkedInside_.remove(id);
+  endStayOf(id);
+}
+
+// The wait ends with the one who began it. Another one who is still inside begins anew.
+void BHEntityRegionTriggerAction::endStayOf(uint32_t id) {
   if (waitsFor_ != 0 && waitsFor_ != id) return;
   const bool hasWaited = waitsFor_ != 0;
   endWait();
-  if (!hasWaited || data()->trig_type_i != REGION_TRIGER_TYPE_STAY) return;
+  if (!hasWaited || !wantsStay()) return;
   for (const uint32_t next : OrderedSet(inside_))
-    if (const auto creature = EntityCreature::find(next); creature && !creature->IsDeath() && waitsFor_ == 0) {
-      TriggerCurrentActions();
-      if (accept(*creature)) Active();
-    }
+    if (const auto creature = EntityCreature::find(next); creature && !creature->IsDeath() && waitsFor_ == 0)
+      beginStay(*creature);
+}
+
+void BHEntityRegionTriggerAction::beginStay(const EntityCreature& creature) {
+  TriggerCurrentActions();
+  if (accept(creature)) Active();
 }
 
 void BHEntityRegionTriggerAction::endWait() {
   waitsFor_ = 0;
   DeleteCurrActions();
   DelTriggerTimes();
-  if (data()->trig_type_i == REGION_TRIGER_TYPE_STAY)
-    EventDispatcher::TriggerEvent(BattleUIEvents::HIDE_PROGRESSBAR_INFOMATION);
+  if (wantsStay()) EventDispatcher::TriggerEvent(BattleUIEvents::HIDE_PROGRESSBAR_INFOMATION);
 }
 
 void BHEntityRegionTriggerAction::beginWith(eng::Collider& collider) {

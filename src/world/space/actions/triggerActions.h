@@ -46,8 +46,12 @@ class BHEntityRegionTriggerAction : public ActionOf<EntityRegionTriggerActionDat
   void beginWith(eng::Collider& collider);
   bool accept(const EntityCreature& creature);
   bool concerns(uint32_t id) const;
+  bool wantsStay() const;
   void leave(uint32_t id);
+  void beginStay(const EntityCreature& creature);
+  void endStayOf(uint32_t id);
   void onCreatureDead(uint32_t id);
+  void onCreatureRevived(uint32_t id);
   void onCreatureGone(uint32_t id);
   void endWait();
 
