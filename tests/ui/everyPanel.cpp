@@ -12,6 +12,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UIManager.h"
+#include "ui/widgets/lists/PageableScrollView.h"
 
 namespace {
 
@@ -88,6 +89,18 @@ class PanelTour {
       click(*target);
       game_.run(0.1);
       EXPECT_EQ(takeErrors(), "") << "after a click on " << path;
+      if (const BasePanel* panel = panels().GetPanel(id)) expectFullLists(*panel);
+    }
+  }
+
+  // An endless list moves its few items along. While it scrolls it needs two rows more than its window shows.
+  static void expectFullLists(const BasePanel& panel) {
+    for (PageableScrollView* view : panel.node().below<PageableScrollView>()) {
+      KList& list = *view->List();
+      const float row = list.ItemSize().y + float(list.TopToDownGap());
+      const auto rows = float(list.Count() / list.LeftToRightCount() - 2);
+      if (list.Count() < list.dataCount)
+        EXPECT_LE(view->ScrollRect()->node().rect()->height(), rows * row) << view->node().path();
     }
   }
 
