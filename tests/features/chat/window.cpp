@@ -185,6 +185,26 @@ TEST_F(ChatVoices, AVoiceIsRecordedSentAndHeard) {
   EXPECT_TRUE(contains(recorder->calls, "fetch:f9e8"));
 }
 
+TEST_F(ChatVoices, ANewOneCanBeSpokenWhileTheLastIsStillBeingWritten) {
+  const auto write = [&](const std::string& id, const std::string& words) {
+    recorder->OnUploadReccordFileComplete.run(GCloudVoiceCompleteCode::GV_ON_UPLOAD_RECORD_DONE, "", id);
+    recorder->OnSpeechToText.run(GCloudVoiceCompleteCode::GV_ON_STT_SUCC, id, words);
+    game.run(6);
+  };
+  bar().OnVoiceButtonDown();
+  bar().OnVoiceButtonUp();
+  bar().OnVoiceButtonDown();
+  write("first", "who comes along?");
+  EXPECT_EQ(sent(), 1u);
+  bar().OnVoiceButtonUp();
+  EXPECT_FALSE(VoiceManager::Instance()->IsStartTalk);
+  bar().OnVoiceButtonDown();
+  bar().OnVoiceButtonUp();
+  write("second", "to the den.");
+  write("third", "now.");
+  EXPECT_EQ(sent(), 3u);
+}
+
 TEST_F(ChatVoices, ClosingTheChatCancelsTheRecording) {
   bar().OnVoiceButtonDown();
   game.run(0.2);
@@ -220,6 +240,19 @@ TEST_F(PhoneVoices, SendTheirWordsWhenTheRecordingCanNotBeUploaded) {
   end();
   EXPECT_EQ(sent(), 1u) << told();
   EXPECT_TRUE(contains(told(), "[hello,2,1500]")) << told();
+}
+
+TEST_F(PhoneVoices, KeepTheirWordsWhenTheButtonIsPressedAgainAtOnce) {
+  speak("one");
+  bar().OnVoiceButtonDown();
+  end();
+  bar().OnVoiceButtonUp();
+  EXPECT_TRUE(contains(told(), "[one,2,1500]"));
+  speak("never written down");
+  game.run(7);
+  speak("two");
+  end();
+  EXPECT_TRUE(contains(told(), "[two,2,1500]"));
 }
 
 TEST_F(PhoneVoices, OfAClosedWindowAreNotSentWithTheNextOnes) {

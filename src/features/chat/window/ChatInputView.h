@@ -82,6 +82,7 @@ class ChatInputView : public KContainer {
   struct Recording {
     int32_t channel = 0;
     uint64_t playerDbid = 0;
+    std::string fileId;  // once the voice engine has uploaded it
   };
   void enableVoice();
   void disableVoice();
@@ -89,6 +90,7 @@ class ChatInputView : public KContainer {
   bool stopRecorder();
   void endOverlay();
   void forgetWords();
+  void forget(std::vector<Recording>::iterator awaited);
   void sendVoiceText(const std::string& voiceText, const Recording& to);
   void uploadVoice(const std::string& text, const std::string& path);
   void onPlayRequest(const std::string& path, uint64_t sender);
@@ -125,7 +127,10 @@ class ChatInputView : public KContainer {
 
   Ref<IGCloudVoice> m_voiceengine;  // none: there is no such thing here
   bool bIsGetAuthKey = false, isOutside_ = false;  // the finger has left the button: the release cancels
+  bool isRecordingHere_ = false;
   Recording recording_;
+  std::vector<Recording> awaited_;  // what the voice engine still uploads or writes down
+  double phoneAnswersBy_ = 0;       // real time, after the player has spoken
   std::string _strVoice, playingPath_;
   uint32_t playbackTimer_ = 0;
 };

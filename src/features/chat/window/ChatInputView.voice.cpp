@@ -3,6 +3,7 @@
 #include "core/public_config.h"
 #include "core/time/TimerHeap.h"
 #include "engine/system/files.h"
+#include "engine/time.h"
 #include "events/ChatEvents.h"
 #include "events/SettingEvents.h"
 #include "features/chat/ChatManager.h"
@@ -104,8 +105,10 @@ static bool mayRecord() {
 void ChatInputView::OnVoiceButtonDown() {
   SCRIPTED(OnVoiceButtonDown);
   const bool hasRecorder = m_voiceengine || (SystemConfig::IsXunfei && login::runsOn("android"));
-  if (!hasRecorder || isRecordingAnywhere() || !mayRecord()) return;
-  isRecordingAnywhere() = true;
+  // The phone doesn't say to which recording its words belong.
+  const bool isPhoneWriting = SystemConfig::IsXunfei && IsMeTalk && eng::realTimeD() < phoneAnswersBy_;
+  if (!hasRecorder || isRecordingAnywhere() || isPhoneWriting || !mayRecord()) return;
+  isRecordingAnywhere() = isRecordingHere_ = true;
   IsMeTalk = true;
   isOutside_ = false;
   recording_ = {_channel, _playerDbid};
@@ -141,7 +144,7 @@ void ChatInputView::OnVoiceButtonUp() {
 }
 
 void ChatInputView::endRecording(bool isCancelled) {
-  isRecordingAnywhere() = false;
+  isRecordingAnywhere() = isRecordingHere_ = false;
   isOutside_ = isCancelled;
   IsMeTalk = stopRecorder() && !isCancelled;
   PlayMusicAndSound();
@@ -153,13 +156,16 @@ bool ChatInputView::stopRecorder() {
   const auto phone = VoiceManager::Instance();
   if (SystemConfig::IsXunfei) {
     isOutside_ ? phone->OnCancelTalk() : phone->OnStopTalk();
+    phoneAnswersBy_ = eng::realTimeD() + kAnswerMs / 1000.0;
     return true;
   }
   const int32_t error = m_voiceengine->StopRecording();
-  if (error != GCloudVoiceErr::GCLOUD_VOICE_SUCC)
+  if (error != GCloudVoiceErr::GCLOUD_VOICE_SUCC) {
     LoggerHelper::Error(fmt("GVoice StopRecording err, ret={0}", error), false);
-  else if (!isOutside_)
+  } else if (!isOutside_) {
+    awaited_.push_back(recording_);
     m_voiceengine->UploadRecordedFile(voiceFile("recording.dat"), kTransferMs);
+  }
   return error == GCloudVoiceErr::GCLOUD_VOICE_SUCC;
 }
 
@@ -180,6 +186,7 @@ void ChatInputView::ConcatVoiceMessage(const std::string& text) {
 void ChatInputView::forgetWords() {
   IsMeTalk = false;
   _strVoice.clear();
+  awaited_.clear();
 }
 
 void ChatInputView::onSdkEndTalk(const std::string& path, int32_t duration) {
@@ -189,7 +196,7 @@ void ChatInputView::onSdkEndTalk(const std::string& path, int32_t duration) {
   std::string words = std::exchange(_strVoice, "");
   if (words.ends_with(kFullStop)) words.resize(words.size() - kFullStop.size());
   EndVoiceTalk(voiceText(words, duration), path);
-  isRecordingAnywhere() = false;
+  isRecordingAnywhere() = isRecordingHere_ = false;
   IsMeTalk = false;
   PlayMusicAndSound();
   endOverlay();
@@ -240,23 +247,34 @@ void ChatInputView::onKeyApplied(int32_t code) {
   if (!bIsGetAuthKey) LoggerHelper::Error("GVoice OnApplyMessageKeyComplete error", false);
 }
 
+// The player may speak again meanwhile.
+void ChatInputView::forget(std::vector<Recording>::iterator awaited) {
+  awaited_.erase(awaited);
+  IsMeTalk = isRecordingHere_ || !awaited_.empty();
+}
+
 void ChatInputView::onUploaded(int32_t code, const std::string& path, const std::string& fileId) {
-  if (!IsMeTalk) return;
+  const auto uploaded = std::ranges::find(awaited_, "", &Recording::fileId);
+  if (uploaded == awaited_.end()) return;
   if (code == GCloudVoiceCompleteCode::GV_ON_UPLOAD_RECORD_DONE) {
+    uploaded->fileId = fileId;
     m_voiceengine->SpeechToText(fileId, 0, kAnswerMs);
     return;
   }
-  IsMeTalk = false;
+  forget(uploaded);
   LoggerHelper::Error(fmt("GVoice OnUploadReccordFileComplete err, filepath:{0} fileid:{1}", path, fileId), false);
 }
 
 // The service ends its text with a full stop. It says nothing of the length: five characters take a second.
 void ChatInputView::onRecognised(int32_t code, const std::string& fileId, const std::string& text) {
-  if (!std::exchange(IsMeTalk, false)) return;
+  const auto recognised = std::ranges::find(awaited_, fileId, &Recording::fileId);
+  if (recognised == awaited_.end()) return;
+  const Recording to = *recognised;
+  forget(recognised);
   if (code != GCloudVoiceCompleteCode::GV_ON_STT_SUCC) return LoggerHelper::Error("GVoice OnSpeechToText error", false);
   const int length = u16len(text) - 1;
   if (length <= 0) return;
-  sendVoiceText(fmt("{0}<vmsg={1}>", voiceText(u16sub(text, 0, length), length * 1000 / 5), fileId), recording_);
+  sendVoiceText(fmt("{0}<vmsg={1}>", voiceText(u16sub(text, 0, length), length * 1000 / 5), fileId), to);
 }
 
 void ChatInputView::onDownloadRequest(const std::string& fileId) {
