@@ -59,6 +59,19 @@ TEST(Login, ServersAreRecommendedHiddenAndSorted) {
   EXPECT_EQ(shown, "East: 300 to 300. West: 200 to 200. 101-150: 120 to 101. 51-100: 100 to 51. 1-50: 50 to 1. ");
 }
 
+TEST(Login, IPhonesListNoServerThatIsHiddenFromThem) {
+  eng::Options options;
+  options.platform = "ios";
+  PracticeClient game({}, options);
+  ASSERT_TRUE(game.play("lib/title"));
+  list(row(1, "shown", "<is_recommend_i>1</is_recommend_i>") +
+       row(2, "hidden", "<is_recommend_i>1</is_recommend_i><is_ios_show_i>1</is_ios_show_i>"));
+  std::string shown;
+  for (const auto& category : ModuleLogin::SelectServerPanel::categoriesOf("1"))
+    for (const auto& server : category->servers) shown += server->name + " ";
+  EXPECT_EQ(shown, "shown shown ") << "recommended, and on its page";
+}
+
 TEST(Login, TheChosenServerSurvivesNamesakesTranslationsAndReloads) {
   eng::Options options;
   options.device["launchAddress"] = "http://portal/play?UserName=ann&server=S2&cm=&flag=SECRET&oid=1&oid=2";

@@ -75,12 +75,18 @@ static bool playsAsIos() {
   return launcher && launcher->orvelpid == "2";
 }
 
-static SelectServerPanel::Servers listedIn(const std::string& region) {
+static SelectServerPanel::Servers offered(SelectServerPanel::Servers servers) {
   const bool isIos = playsAsIos();
-  SelectServerPanel::Servers servers = ServerListManager::all();
+  std::erase_if(servers, [=](const Ref<ServerInfo>& server) {
+    return (isIos && server->is_ios_show != 0) || !ServerListManager::isOfferedHere(*server);
+  });
+  return servers;
+}
+
+static SelectServerPanel::Servers listedIn(const std::string& region) {
+  SelectServerPanel::Servers servers = offered(ServerListManager::all());
   std::erase_if(servers, [&](const Ref<ServerInfo>& server) {
-    return server->region() != region || (region == "1" && !ServerListManager::GetServerInfo(server)) ||
-           (isIos && server->is_ios_show != 0) || !ServerListManager::isOfferedHere(*server);
+    return server->region() != region || (region == "1" && !ServerListManager::GetServerInfo(server));
   });
   sortStable(servers, [](const auto& a, const auto& b) { return a->id > b->id; });
   return servers;
@@ -93,10 +99,6 @@ std::vector<Ref<ServerMenuData>> SelectServerPanel::categoriesOf(const std::stri
     categories.push_back(ServerMenuData::GetServerMenuData(name, 0));
     categories.back()->servers = std::move(servers);
     return categories.back();
-  };
-  const auto offered = [](Servers servers) {
-    std::erase_if(servers, [](const auto& server) { return !ServerListManager::isOfferedHere(*server); });
-    return servers;
   };
   add(ExtensionUtil::ToLanguage(kRecommendedText),
       offered(ServerListManager::GetRecommentServersByRegionId(region)->items));
