@@ -4,8 +4,11 @@
 #include "features/social/TeamManager.h"
 #include "PanelClient.h"
 #include "SocialWorld.h"
+#include "tables/growth/fashion_helper.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/items/IconContainer.h"
 #include "world/player/ofPlayer.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace {
 struct Teams : SocialWorld {
@@ -192,4 +195,16 @@ TEST(TeamEntry, IsRefusedByTheBackKeyToo) {
   game.run(0.3);
   EXPECT_EQ(answer, TeamManager::Refuse);
   EXPECT_FALSE(isOpen(PanelName::TeamConfirm));
+}
+
+TEST(TeamPanels, WhoIsAloneSeesHisOwnFrame) {
+  constexpr uint32_t kGoldenFrame = 141;
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run(fmt("player.entity.frame_dress_id = {0}", kGoldenFrame));
+  ASSERT_TRUE(game.until([] { return PlayerAvatar::Player()->frame_dress_id == kGoldenFrame; }));
+  auto& panel = game.open(PanelName::Team);
+  const auto& frame =
+      partOf<IconContainer>(panel.node(), "Container_paimingjiangli/List_content/item_0/Container_touxiangkuang");
+  EXPECT_EQ(frame.icon(), GameData::fashion_helper::GetDressUpExtraIconId(kGoldenFrame, 1));
 }

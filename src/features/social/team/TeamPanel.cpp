@@ -57,7 +57,7 @@ void TeamPanel::UpdateList() {
     alone->name = player->name();
     alone->vip_level = player->vip_right_level();
     alone->vocation = uint32_t(player->vocation);
-    alone->frame_dress_id = uint32_t(player->scriptNumber("frame_dress_id"));
+    alone->frame_dress_id = player->frame_dress_id;
   }
   _list->Fill<TeamTeammateItem>(members);
   HideGiveCaptainBtn();
