@@ -107,13 +107,28 @@ void EquipWearNoticeManager::OnLeaveWorld() {
   rechargeOffers.clear();
 }
 
-// After a sale or an arrangement the cell of an offer holds something else.
+static int64_t scoreOf(const Ref<BaseItemInfo>& stack) {
+  const auto piece = cast<EquipItemInfo>(stack);
+  return piece ? piece->Score() : 0;
+}
+
+// An arrangement of the bag moves pieces, a sale takes them away.
+bool EquipWearNoticeManager::follow(const Offer& offer) {
+  const auto bag = BagDataManager::ofPlayer(BagType::ItemBag);
+  const Ref<BaseItemInfo> piece = offer->EquipToolTipsWrapper->BaseItemInfo;
+  const auto isIt = [&](const Ref<BaseItemInfo>& stack) {
+    return stack && stack->Id() == piece->Id() && scoreOf(stack) == scoreOf(piece);
+  };
+  if (isIt(bag->GetItemInfo(piece->GridPosition()))) return true;
+  const auto moved = bag->GetItemInfoListBySecector(isIt);
+  if (moved->size() == 0) return false;
+  offer->EquipToolTipsWrapper->BaseItemInfo = (*moved)[0];
+  return true;
+}
+
 void EquipWearNoticeManager::dropOffersOfLostPieces() {
   std::vector<int32_t> lost;
-  for (const auto& [place, offer] : offers_) {
-    const auto inCell = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(pieceOffered(offer)->GridPosition());
-    if (!inCell || inCell->Id() != pieceOffered(offer)->Id()) lost.push_back(place);
-  }
-
+  for (const auto& [place, offer] : offers_)
+    if (!follow(offer)) lost.push_back(place);
   for (int32_t place : lost) offers_.remove(place);
 }

@@ -25,6 +25,8 @@ class EquipWearNoticeManager : public Object, public Singleton<EquipWearNoticeMa
   EquipWearNoticeManager::Offer GetNextNotice();
   void RemoveNotice(const Offer& offer);
   void OnLeaveWorld();
+  // To the cell in which its piece lies now; false when the bag lacks it.
+  static bool follow(const Offer& offer);
 
  private:
   void dropOffersOfLostPieces();

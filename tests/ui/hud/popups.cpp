@@ -114,6 +114,24 @@ TEST_F(Popups, OffersFollowEachOtherAndNeverSendAnOldCell) {
   EXPECT_FALSE(isOpen(PanelName::EquipWear));
 }
 
+TEST_F(Popups, AnOfferFollowsItsPieceWhenTheBagIsArranged) {
+  constexpr int32_t kSword = 1000014;
+  const auto cell = [] {
+    const auto sword = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(kSword);
+    return sword ? sword->GridPosition() : -1;
+  };
+  game.server.run("player.entity.level = 3");
+  give(551);
+  give(kSword);
+  const int32_t before = cell();
+  BagManager::Instance()->RequestArrangeBag(BagType::ItemBag);
+  game.run(0.5);
+  EXPECT_NE(cell(), before);
+  tap(opened(PanelName::EquipWear), offer + "/Button_shiyong");
+  game.run(0.5);
+  EXPECT_EQ(cell(), -1) << "he wears it";
+}
+
 TEST_F(Popups, GiftsAreListedInOrderUntilUsedOrMuted) {
   give(552);
   give(553);
@@ -123,8 +141,14 @@ TEST_F(Popups, GiftsAreListedInOrderUntilUsedOrMuted) {
   ItemGainNoticeManager::Instance()->CheckUseNotice();
   opened(PanelName::ItemToolTips).ClosePanel();
   game.run(0.2);
+  BagManager::Instance()->RequestArrangeBag(BagType::ItemBag);
+  game.run(0.5);
   const auto rows = panel.node().below<ItemUseMultiItem>();
   ASSERT_EQ(rows.size(), 2u);
+  for (const auto* row : rows) {
+    const auto inCell = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(row->record()->GridPosition());
+    EXPECT_TRUE(inCell && inCell->Id() == row->record()->Id()) << "the row would use what lay there before";
+  }
   EXPECT_EQ(rows[0]->record()->Id(), 553);
   tap(*rows[1], "Container_wupin");
   opened(PanelName::ItemToolTips).ClosePanel();

@@ -37,7 +37,15 @@ void ItemUseMultiItem::OnToggleChanged(KToggle* toggle, bool isMuted) {
 
 void ItemUseMultiPanel::OnCreate() { items_->onItemClicked.AddListener(bind(this, &ItemUseMultiPanel::showTooltip)); }
 
-void ItemUseMultiPanel::OnEnable() { listen(BagEvents::UseItem, &ItemUseMultiPanel::OnUseItemSuccess); }
+void ItemUseMultiPanel::OnEnable() {
+  listen(BagEvents::UseItem, &ItemUseMultiPanel::OnUseItemSuccess);
+  listen(BagEvents::Init, &ItemUseMultiPanel::onBagFilled);
+}
+
+// An arrangement has moved the items to other cells.
+void ItemUseMultiPanel::onBagFilled(int32_t bagType) {
+  if (bagType == BagType::ItemBag) OnUseItemSuccess();
+}
 
 void ItemUseMultiPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);

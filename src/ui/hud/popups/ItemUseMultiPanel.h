@@ -30,6 +30,7 @@ class ItemUseMultiPanel : public ModuleCommonUI::CommonPanel {
   void update() override;
 
  private:
+  void onBagFilled(int32_t bagType);
   void list(AnyList& stacks);  // sorts them in place
   void showTooltip(KList*, KListItemBase* item);
   Child<eng::Node> body_{this, "Container_xinxitishi"};

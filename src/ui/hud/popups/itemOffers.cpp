@@ -95,19 +95,17 @@ void EquipWearPanel::SetData(const Value& data) {
 
 void EquipWearPanel::OnUseButtonClick() {
   SCRIPTED(OnUseButtonClick);
-  if (isStillInItsCell()) notice_->ToolTipsFunction->ClickHandler(notice_->EquipToolTipsWrapper);
+  if (isStillThere()) notice_->ToolTipsFunction->ClickHandler(notice_->EquipToolTipsWrapper);
   CheckNext();
 }
 
 // The bag may change while an offer stands. Only the scripts make offers about a piece that is worn already.
-bool EquipWearPanel::isStillInItsCell() const {
+bool EquipWearPanel::isStillThere() const {
+  if (EquipWearNoticeManager::follow(notice_)) return true;
+  if (notice_->ToolTipsFunction->FunctionType == ToolTipsFunctionType::Wear) return false;
   const Ref<BaseItemInfo> piece = notice_->EquipToolTipsWrapper->BaseItemInfo;
-  auto liesIn = [&](int32_t bagType) {
-    const auto inCell = BagDataManager::ofPlayer(bagType)->GetItemInfo(piece->GridPosition());
-    return inCell && inCell->Id() == piece->Id();
-  };
-  const bool isForWearing = notice_->ToolTipsFunction->FunctionType == ToolTipsFunctionType::Wear;
-  return liesIn(BagType::ItemBag) || (!isForWearing && liesIn(BagType::EquipBag));
+  const auto worn = BagDataManager::ofPlayer(BagType::EquipBag)->GetItemInfo(piece->GridPosition());
+  return worn && worn->Id() == piece->Id();
 }
 
 void EquipWearPanel::CheckNext() {

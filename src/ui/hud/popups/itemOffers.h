@@ -64,7 +64,7 @@ class EquipWearPanel : public ItemOfferPanel {
   void HideGuideFx();
 
  private:
-  bool isStillInItsCell() const;
+  bool isStillThere() const;
   Ref<EquipNoticeTipWrapper> notice_;
   bool waits_ = false;  // until the player has closed his window
   GuideFinger finger_{GuideFinger::kFirst};
