@@ -69,6 +69,7 @@ void ChatRoleInfoView::OnCreate() {
 
 void ChatRoleInfoView::Refresh() {
   SCRIPTED(Refresh);
+  HidePropDetail();  // they are those of the player who was looked at before
   const auto player = ofPlayer<ChatData>()->pbChatAvatarInfo;
   if (!player) return;
   showPieces(*player);
