@@ -60,11 +60,11 @@ void ChatData::AddChatInfo(const Message& message) {
   manager->forget(oldest);
 }
 
-// While the HUD is there, it keeps them itself.
+// While the HUD is shown, it keeps them itself. It begins with these, also at a later login.
 void ChatData::AddMainUIChatInfo(const Message& message) {
   SCRIPTED(AddMainUIChatInfo, message);
   constexpr size_t kMost = 5;
-  if (PanelManager::Instance()->GetPanel(PanelName::MainUIField)) return;
+  if (PanelManager::Instance()->IsPanelShowing(PanelName::MainUIField)) return;
   mainUIMessages_->items.push_back(message);
   if (mainUIMessages_->size() > kMost) mainUIMessages_->items.erase(mainUIMessages_->begin());
 }

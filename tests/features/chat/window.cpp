@@ -2,7 +2,9 @@
 #include "core/ExtensionUtil.h"
 #include "core/public_config.h"
 #include "events/ChatEvents.h"
+#include "features/chat/card/ChatRoleInfoPanel.h"
 #include "features/chat/ChatInfoHelper.h"
+#include "features/chat/ChatMainUIItem.h"
 #include "features/chat/ChatManager.h"
 #include "features/chat/rows/ChatContentItem.h"
 #include "features/chat/voice/GVoiceManager.h"
@@ -125,14 +127,34 @@ TEST_F(ChatWindow, ASecondProfileFillsTheCardAnew) {
   arrives("dbid = 4, name_bytes = 'Mira', level = 12");
   game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::ChatRoleInfo); });
   game.run(0.3);
-  const auto nameOnCard = [] {
-    return TestInterface::text(*PanelManager::Instance()->GetPanel(PanelName::ChatRoleInfo),
-                               "Container_chakanwanjiaxinxi/Container_wanjiamingzi/Label_txtmingzi");
-  };
+  const BasePanel& card = *PanelManager::Instance()->GetPanel(PanelName::ChatRoleInfo);
+  const std::string body = "Container_chakanwanjiaxinxi/";
+  const auto nameOnCard = [&] { return TestInterface::text(card, body + "Container_wanjiamingzi/Label_txtmingzi"); };
   EXPECT_EQ(nameOnCard(), "Mira");
+  const eng::Node& details =
+      TestInterface::part(card, body + "Container_zhuangbeikuang/Container_upside/Container_tips");
+  card.node().below<ModuleChat::ChatRoleInfoView>().at(0)->ShowPropDetail();
+  EXPECT_TRUE(details.activeInTree());
   arrives("dbid = 5, name_bytes = 'Rolf', level = 3");
   game.run(0.3);
   EXPECT_EQ(nameOnCard(), "Rolf");
+  EXPECT_FALSE(details.activeInTree()) << "they are Mira's";
+}
+
+TEST_F(ChatWindow, TheStripShowsWhatTheNextCharacterHearsBeforeHisFirstMap) {
+  ExtensionUtil::Close(PanelName::Chat);
+  GameStateManager::GetInstance()->OnReturnLogin();
+  game.server.run(R"(
+    local enter = player.enter
+    player.enter = function(...)
+      player.enter = nil
+      command.hears(player, "Mira", "Welcome back")
+      enter(...)
+    end
+    command.change(player, "Second"))");
+  game.run(3);
+  const auto hud = PanelManager::Instance()->GetPanel(PanelName::MainUIField);
+  EXPECT_FALSE(hud->node().below<ModuleChat::ChatMainUIItem>().empty());
 }
 
 // ---- Voices
