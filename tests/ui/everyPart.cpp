@@ -24,21 +24,28 @@ void tapAll(eng::Node& panel) {
       eng::printErrors("a tap", [&] { part->pointerClick(*make<eng::PointerEvent>()); });
 }
 
-// Opens a panel, ends one of its views, taps all that is left and closes it. Answers how many views the panel has.
+// Opens a panel, ends one of its views, taps all that is left, shows the panel its data again and closes it. Answers
+// how many views it has.
 size_t useWithout(size_t view, int32_t id, PracticeClient& game) {
   alarm(60);
   PanelManager& panels = *PanelManager::Instance();
-  eng::printErrors("opening", [&] { UIManager::Instance()->ShowPanel(id, sampleDataOf(id)); });
-  for (int frame = 0; frame < 3; frame++) game.frame();
+  const auto show = [&] {
+    eng::printErrors("opening", [&] { UIManager::Instance()->ShowPanel(id, sampleDataOf(id)); });
+    for (int frame = 0; frame < 3; frame++) game.frame();
+  };
+  show();
   if (!panels.GetPanel(id)) return 0;
   const Handle<eng::Node> panel = &panels.GetPanel(id)->node();
   const auto views = panel->below<KContainer>();
   if (view < views.size()) {
     missingPart = std::string(views[view]->type().name) + " " + views[view]->node().path();
-    eng::destroy(views[view]);
+    if (cast<KListItemBase>(views[view]))
+      eng::destroy(&views[view]->node());
+    else
+      eng::destroy(views[view]);
     game.frame();
     if (panel) tapAll(*panel);
-    game.frame();
+    show();
   }
   eng::printErrors("closing", [&] { panels.CloseAllShowPanel(); });
   eng::printErrors("destroying", [&] { panels.DestroyPanel(id); });
@@ -95,9 +102,8 @@ TEST_P(EveryPart, MayBeMissing) {
   game.takeErrors();
 }
 
-// The same for a view that a script destroys while its panel is open: its node stays, and the player taps what is on
-// it.
-TEST_P(EveryPart, MayEndBeforeItIsTapped) {
+// The same for a row, or a view without its node, that a script destroys while the player uses the panel.
+TEST_P(EveryPart, MayEndWhileItsPanelIsUsed) {
   const size_t step = numberFromEnvironment("EVERY", 12), only = numberFromEnvironment("PANEL", 0);
   if (only > 0 && GetParam() > 0) return;
   __sanitizer_set_death_callback(tellMissingPart);
