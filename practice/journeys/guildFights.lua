@@ -3,7 +3,7 @@
 play "lib/fresh"
 local run, walk, setClock = play "lib/run", play "lib/walk", play "lib/clock"
 local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData.function_helper
-local DINNER, DEFENCE, HEGEMONY = 95, 96, 97
+local DINNER, DEFENCE, HEGEMONY, FIGHT_RANKS = 95, 96, 97, 84
 local player = client.PlayerAvatar.Player
 
 -- Who applies to all is let in by the first leader who sees it.
@@ -24,6 +24,10 @@ end
 setClock(3, 1030)
 see "You are number 3 and win the title Banner knight."
 tap "Collect"
+functions.Navigate(functions.GetFunction(FIGHT_RANKS), { "3" })
+see "Falk"
+gone "Win a territory for a title"
+see "Banner knight"
 
 -- Too early: the page says when.
 open(DINNER)

@@ -405,6 +405,11 @@ local function territoriesOf(player)
   for rank, one in ipairs(guilds()) do
     if one.dbid == player.entity.alliance_id then own = { alliance_rank = rank, [WIDE_FORCE] = forceOfGuild(one) } end
   end
+  own.territories = {}
+  for id = 1, 3 do
+    local holder = guildOfTerritory(id)
+    if holder then table.insert(own.territories, { territory_id = id, alliance_dbid = holder.dbid }) end
+  end
   return PbTerritoryDatas(own)
 end
 guild.ACTION_ALLIANCE_TERRITORY_REQ = territoriesOf
