@@ -89,6 +89,13 @@ tap "Container_lingdi/Container_qiangweixinxi"
 see "Lord of the Heath"
 wait(0.5)
 stage "the bosses of one territory"
+
+-- The back key leaves them together with the strip above them, which has the way out.
+press "Escape"
+gone "Lord of the Heath"
+gone "Container_ManorBossPanel"
+open(BOSSES)
+tap "Container_lingdi/Container_qiangweixinxi"
 tap "Lord of the Heath"
 see "What it drops"
 local follow = "Container_guaiwudiaoluo/Container_diaoluoxinxi/Container_main/Toggle_quanxuan"

@@ -27,7 +27,7 @@ void ManorModule::Init() {
 
   // The strip of the bosses, and its pages
   AddPanel<ManorBossPanel>(PanelName::ManorBoss, "Container_ManorBossPanel", Layer::LayerUINotice,
-                           kHasTabs | kClosesOnEnter);
+                           kHasTabs | kClosesOnEnter | kIgnoresBackKey);
   AddPanel<ManorBossPreviewPanel>(PanelName::ManorBossPreview, "Container_ManorBossPreviewPanel", Layer::LayerUIPanel,
                                   kPage);
   AddPanel<ManorBossFieldPanel>(PanelName::ManorBossField, "Container_ManorBossFieldPanel", Layer::LayerUIPanel, kPage);
