@@ -4,15 +4,18 @@
 #include "events/BossEvent.h"
 #include "events/CrossManorEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/dungeon/MissionManager.h"
 #include "features/territory/bosses/bossFields.h"
 #include "features/territory/bosses/bossHosts.h"
 #include "features/territory/CrossManorData.h"
 #include "features/territory/CrossManorManager.h"
 #include "features/territory/guilds/ManorTitlePanel.h"
+#include "features/territory/guilds/territoryFights.h"
 #include "features/territory/ManorManager.h"
 #include "features/territory/servers/CrossManorInfoPanel.h"
 #include "kernel/formats/json.h"
 #include "PanelClient.h"
+#include "Replaced.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
@@ -122,6 +125,31 @@ TEST_F(TerritoryPanels, ATerritoryIsFilledAnewByEachAnswer) {
                                   bosses(2621, {26013, 26014, 26015}, 90));
   EXPECT_EQ(cards->Count(), 3);
   EXPECT_EQ(TestInterface::text(info, bottom + "Label_txtlingzhu"), "Lords:<b> </b>0") << "they are away";
+}
+
+TEST_F(TerritoryPanels, TheWayToTheTreasureWaitsForTheScore) {
+  game.server.run(R"(
+    local manor = actions("territory_action_req", "OnTerritoryResp")
+    function manor.ACTION_TERRITORY_SCORE_REQ(player)
+      after(2, function()
+        manor.tell(player, "ACTION_TERRITORY_SCORE_REQ", PbTerritoryScore { territory_id = 3, territory_score = 5000 })
+      end)
+      return false
+    end
+  )");
+  std::vector<int32_t> entered;
+  const Replaced entry(typeOf<MissionManager>(), "RequsetEnterMission",
+                       [&](auto arguments) { entered.push_back(arguments[1].template to<int32_t>()); });
+  ExtensionUtil::Show(PanelName::ManorTreasure);
+  auto& treasure = panel<ModuleManor::ManorTreasurePanel>(PanelName::ManorTreasure);
+  const auto tapEnter = [&] {
+    TestInterface::part(treasure, "Container_lingdiduobao/Button_kaiqitiaozhan").get<KButton>()->clicked.run();
+  };
+  tapEnter();
+  EXPECT_EQ(entered, std::vector<int32_t>()) << "the tier of his guild isn't known yet";
+  game.run(3);
+  tapEnter();
+  EXPECT_EQ(entered, std::vector{2304});
 }
 
 }  // namespace

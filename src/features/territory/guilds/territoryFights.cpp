@@ -137,13 +137,14 @@ void ManorTreasurePanel::RefreshContent() {
   for (int32_t i = 0; i < int32_t(std::size(tiers_)); i++) tiers_[i].light.show(i == tier);
   territory_->text(state->myTerritoryId < 1 ? ExtensionUtil::ToLanguage(kScore, ExtensionUtil::ToLanguage(kNoTerritory))
                                             : ExtensionUtil::ToLanguage(kScore, state->myTerritoryScore));
-  showRewards(GetInstIdByTerritoryScore());
+  *instance_ = GetInstIdByTerritoryScore();
+  showRewards(*instance_);
   notOpenYet_.show(!showEntrance(state->manorTreasureOpenDay()));
 }
 
 void ManorTreasurePanel::OnClickEnterBtn() {
   SCRIPTED(OnClickEnterBtn);
-  MissionManager::Instance()->RequsetEnterMission(GetInstIdByTerritoryScore(), false);
+  if (*instance_ > 0) MissionManager::Instance()->RequsetEnterMission(*instance_, false);
 }
 
 }  // namespace ModuleManor

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/territory/bosses/territoryBars.h"
+#include "storage/remembered/PerCharacter.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/items/RewardState.h"
@@ -64,6 +65,7 @@ class ManorTreasurePanel : public TerritoryFightPanel {
   int32_t GetInstIdByTerritoryScore() const;  // its instance
 
  private:
+  PerCharacter<int32_t> instance_;  // of that tier; 0 until the score has come
   Caption notOpenYet_{frame_, "Label_txtwanfakaiqishijian", 57261};
   struct Tier {
     Tier(ChildOrigin from, const char* path) : node(from, path) {}
