@@ -100,21 +100,24 @@ client.ExtensionUtil.Show(client.PanelName.AncientBoss, client.GameData.function
 see "Guards: 3"
 stage "the ancient field"
 
--- Who fights by himself there goes on to the next enemy, however far off he stands.
-local ANCIENT = 2701
+-- Who fights by himself goes on to the next enemy, however far off he stands: on the heath, in the bosses' home, in the
+-- ghost domain, on the island, in a territory, on the servers' map and on the ancient field.
 client.ExtensionUtil.Close(client.PanelName.AncientBoss)
 server.set { level = 40 }
-client.Modules.Mgr.MissionManager.Instance:EnterMission(ANCIENT)
-expect(function() return scenes.curInstanceID == ANCIENT and not scenes.inLoading and player.isInSpace end, "the ancient field")
 server.bossesComeBackIn(600)
-server.jump(30, 14)
-wait(0.5)
-ogre = server.nearestMonster()
-server.alter(ogre, { cur_hp = 40 })
-player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
-expect(function() return not world.GetEntity(ogre) end, "his end")
-expect(function()
-  local next = world.GetEntity(player.lock_target_id)
-  return next.cur_hp < next.max_hp
-end, "the next fight")
+for _, field in ipairs { HEATH, 901, 1101, 1901, 2201, 2611, 2701 } do
+  client.Modules.Mgr.MissionManager.Instance:EnterMission(field)
+  expect(function() return scenes.curInstanceID == field and not scenes.inLoading and player.isInSpace end, "the field " .. field)
+  server.jump(30, 14)
+  wait(0.5)
+  ogre = server.nearestMonster()
+  server.alter(ogre, { cur_hp = 40 })
+  player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
+  expect(function() return not world.GetEntity(ogre) end, "his end")
+  expect(function()
+    local next = world.GetEntity(player.lock_target_id)
+    return next.cur_hp < next.max_hp
+  end, "the next fight on the field " .. field)
+  player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
+end
 stage "the next one"
