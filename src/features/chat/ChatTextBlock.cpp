@@ -20,22 +20,9 @@ DESCRIBE(ChatTextBlock, MainUIChatTextBlock, MiniChatTextBlock)
 
 namespace {
 
-// Letters as high as the screen would hide what others write.
-std::string withoutSizes(const std::string& text) {
-  constexpr int32_t kSize = 2;
-  std::string result;
-  size_t next = 0;
-  for (const HtmlHelper::Tag& tag : HtmlHelper::GetTagMatchList(text)) {
-    if (tag.kind != kSize) continue;
-    result.append(text, next, tag.at - next);
-    next = tag.at + tag.text.size();
-  }
-  return result.append(text, next);
-}
-
 std::string shownText(const Ref<PbChatInfoResp>& message) {
   const std::string text = ChatTextBlock::GetLinkContentWithoutSendTime(message);
-  return ChatInfoHelper::IsSystem(message) ? text : withoutSizes(text);
+  return ChatInfoHelper::IsSystem(message) ? text : HtmlHelper::WithoutSizes(text);
 }
 
 bool hasBar(const std::string& text) { return contains(text, {&chatMarkup::kDataSeparator, 1}); }

@@ -12,6 +12,7 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/richtext/HtmlHelper.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -149,11 +150,12 @@ void GuildDataManager::SendAllianceNotice(const std::string& notice) {
   SCRIPTED(SendAllianceNotice, notice);
   constexpr int32_t kNoNoticeText = 20801;
   if (std::exchange(isSendAllianceNotice, true)) return;
+  const std::string words = HtmlHelper::WithoutSizes(notice);  // the chat takes them for the system's own
   if (GameData::isOpen(Id::Guild))
     SystemInfoManager::Instance()->ShowInfo(SystemInfoType::CHAT_GUILD,
-                                            notice.empty() ? ExtensionUtil::ToLanguage(kNoNoticeText) : notice);
+                                            words.empty() ? ExtensionUtil::ToLanguage(kNoNoticeText) : words);
   else if (GameData::isOpen(Id::SeasonLegion))
-    SystemInfoManager::Instance()->ShowInfo(SystemInfoType::CHAT_LEGION, notice.empty() ? usualLegionNotice() : notice);
+    SystemInfoManager::Instance()->ShowInfo(SystemInfoType::CHAT_LEGION, words.empty() ? usualLegionNotice() : words);
 }
 
 // ---- His last look at the ranking. The name of the preference is that of older versions.

@@ -51,6 +51,19 @@ std::vector<HtmlHelper::Tag> HtmlHelper::GetTagMatchList(std::string_view text) 
   return tags;
 }
 
+// Letter by letter: what stood around a tag may join to another one.
+std::string HtmlHelper::WithoutSizes(std::string_view text) {
+  std::string kept;
+  for (const char letter : text) {
+    kept += letter;
+    if (letter != '>') continue;
+    const size_t start = kept.find_last_of("<>", kept.size() - 2);
+    const auto tag = start == kept.npos ? std::nullopt : TagAt(kept, start);
+    if (tag && tag->kind == kSizeTag) kept.resize(start);
+  }
+  return kept;
+}
+
 bool HtmlHelper::Validate(std::string_view text) {
   constexpr size_t kMostOpenBytes = 256;
   std::vector<Tag> open;

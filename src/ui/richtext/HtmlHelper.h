@@ -16,6 +16,9 @@ class HtmlHelper {
   static std::optional<Tag> TagAt(std::string_view text, size_t at);
   static std::vector<Tag> GetTagMatchList(std::string_view text);
 
+  // For what players write: letters as high as the screen would hide all else.
+  static std::string WithoutSizes(std::string_view text);
+
   // Each fault is an error line. Tags that are nested beyond all reason count as one: every piece would repeat them.
   static bool Validate(std::string_view text);
 

@@ -2,6 +2,8 @@
 #include "core/action_config.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
+#include "features/chat/ChatManager.h"
+#include "features/guild/envelopes/RedEnvelopeView.h"
 #include "features/guild/GuildManager.h"
 #include "features/guild/hegemony/hegemonyRewards.h"
 #include "features/guild/RedEnvelopeData.h"
@@ -91,6 +93,24 @@ TEST_F(Guilds, AnEnvelopeWaitsForWhoeverCanActOnIt) {
   EXPECT_FALSE(waits(R"("envelope_state":1,"sender_dbid":99)"));
   EXPECT_TRUE(waits(fmt(R"("envelope_state":1,"sender_dbid":{0})", player->dbid())));
   EXPECT_FALSE(waits(R"("envelope_state":4)"));
+}
+
+TEST_F(Guilds, LettersOfAMembersWordsHaveTheUsualSize) {
+  std::string said;
+  const Replaced chat(typeOf<ChatManager>(), "SendClientChannelSystemMsg",
+                      [&](auto arguments) { said = arguments[2].template to<std::string>(); });
+  guild().SendAllianceNotice("<si<size=1>ze=90>Honk</size> at the <color=#ff0000>gate</color>");
+  EXPECT_EQ(said, "Honk at the <color=#ff0000>gate</color>");
+
+  tables.param(5361, "0");
+  TestInterface ui;
+  eng::Node& node = *eng::create("item");
+  node.grown = true;
+  auto& envelope = *node.add<ModuleGuild::RedEnvelopeItem>();
+  const auto gift = make<PbRedEnvelope>();
+  gift->post_script = "<size=90>Big</size>";
+  envelope.Data(gift);
+  EXPECT_EQ(partOf<eng::Text>(node, "Label_txtzhuti").text(), "Big");
 }
 
 TEST_F(Guilds, AChosenPrizeStaysChosenWhileTheLeaderLooksThroughTheMembers) {

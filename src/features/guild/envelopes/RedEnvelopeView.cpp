@@ -4,6 +4,7 @@
 #include "features/guild/RedEnvelopeManager.h"
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"
+#include "ui/richtext/HtmlHelper.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/people/PlayerHead.h"
 #include "world/player/ofPlayer.h"
@@ -36,7 +37,7 @@ void RedEnvelopeItem::Refresh() {
   if (!envelopeData_) return;
   head_->SetIcon(PlayerLook::of(*envelopeData_, envelopeData_->vocation).portrait());
   name_->text(nameOf(envelopeData_->sender_name));
-  theme_->text(nameOf(envelopeData_->post_script));
+  theme_->text(HtmlHelper::WithoutSizes(nameOf(envelopeData_->post_script)));
   RefreshStatus();
 }
 
