@@ -205,3 +205,10 @@ open(MARRIAGE)
 see "Not married yet"
 wait(0.5)
 stage "alone again"
+
+-- Their baby has gone with the marriage; with the next partner it can come anew.
+client.Modules.Mgr.MarryManager.Instance:MarriagePropose(client.PlayerDataManager.Instance.FriendData.myFriendList[1], 2)
+see "You are married!"
+tap "Container_jieyuan/Button_guanbi"
+open(BABIES)
+see "Activate"

@@ -54,6 +54,7 @@ void MarryData::UpdateWhenFereInfoChanged() {
     modelInfo = nullptr;
     boxInfo = nullptr;
     UpdatePandoraRewardGetStatus(boxInfo);
+    MarryManager::Instance()->BabyInfoRequire();
   }
   GameData::Function::CheckNotice(FunctionIdEnum::BabyRaising);
   EventDispatcher::TriggerEvent(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED);
@@ -175,8 +176,15 @@ std::optional<std::string> MarryData::nameOfBaby(int32_t babyId) const {
   return baby ? std::optional(baby->Name) : std::nullopt;
 }
 
+// The list is whole: a baby that it lacks went with an earlier marriage, and can come anew.
 void MarryData::UpdateBabyInfoList(const Ref<PbBabyInfo>& info) {
   SCRIPTED(UpdateBabyInfoList, info);
+  for (Ref<BabyInfo>& baby : BabyInfoList->items) {
+    const auto isThis = [&](const auto& data) { return int32_t(data->id) == baby->BabyId; };
+    if (!baby->isActive() || std::ranges::any_of(info->babyData, isThis)) continue;
+    baby = make<BabyInfo>(GameData::baby_raising::table[baby->BabyId]);
+    BabyInfoDict->entries.set(baby->BabyId, baby);
+  }
   for (const auto& baby : info->babyData) UpdateBabyInfo(baby);
 }
 

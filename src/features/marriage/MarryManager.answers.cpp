@@ -211,6 +211,7 @@ void MarryManager::BabyResp(uint32_t actionId, uint32_t errorId, const Bytes& by
 
 void MarryManager::onBabies(const Ref<PbBabyInfo>& babies) {
   marryData()->UpdateBabyInfoList(babies);
+  GameData::Function::CheckNotice(FunctionIdEnum::BabyRaising);
   EventDispatcher::TriggerEvent(MarrySystemEvents::BABY_INFO_UPDATE);
 }
 

@@ -204,7 +204,8 @@ void EntityCreature::OnAttributeChange(int32_t attrId) {
     // The first attributes come before his features have their data.
     const auto marriage = ofPlayer<MarryData>();
     if (!marriage) return;
-    marriage->is_default_reject = false;
+    const auto known = marriage->spouse();  // the server may tell of the same partner again
+    if (!known || known->fere_dbid != marriage->partner()) marriage->is_default_reject = false;
     marriage->UpdateWhenFereInfoChanged();
   }
 }

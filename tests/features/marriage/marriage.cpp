@@ -100,6 +100,21 @@ TEST_F(Marriages, NothingOfAPartnerStaysAfterTheDivorce) {
   EXPECT_FALSE(marriage().marriageInfo) << "the answer has come too late";
 }
 
+// The server may tell him of the same partner again, as when her heart lock has grown.
+TEST_F(Marriages, ARefusedPartnerStaysRefused) {
+  const auto isTold = [&](uint64_t partner) {
+    marry(partner);
+    player->OnAttributeChange(kPartner);
+  };
+  isTold(7);
+  answer(ACTION_MARRIAGE_QUERY_FERE_INFO, 0, R"({"fere_dbid":7,"fere_name_bytes":"Anna"})");
+  marriage().is_default_reject = true;
+  isTold(7);
+  EXPECT_TRUE(marriage().is_default_reject);
+  isTold(8);
+  EXPECT_FALSE(marriage().is_default_reject);
+}
+
 TEST_F(Marriages, AGiftBoxLastsSomeDays) {
   marry(7);
   const auto bought = uint32_t(Global::serverTimeStampSecond());
@@ -160,6 +175,19 @@ TEST_F(Babies, GrowByTheirTable) {
   EXPECT_EQ(baby().UpgradeMaxExp, 0);
   EXPECT_EQ(attributes(), "1:20+0 5:100+0 ");
   told(R"({"id":9,"level":2})");  // nobody knows it
+}
+
+TEST_F(Babies, GoWithTheirParentsMarriage) {
+  const auto isTold = [](const char* babies) {
+    MarryManager::Instance()->BabyResp(uint32_t(ACTION_BABY_INFO_REQ), 0, bytes<PbBabyInfo>(babies));
+  };
+  isTold(R"({"babyData":[{"id":1,"level":2,"exp":30,"skill_ids":[]}]})");
+  EXPECT_TRUE(baby().isActive());
+  isTold("{}");
+  EXPECT_FALSE(baby().isActive());
+  EXPECT_EQ(baby().CurExp, 0);
+  EXPECT_EQ(attributes(), "1:0+12.9 ");
+  EXPECT_EQ((*marriage().BabyInfoList)[0], marriage().firstBaby());
 }
 
 // ---- Panels
