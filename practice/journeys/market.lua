@@ -117,6 +117,11 @@ purse.has(102, mana - 2)
 purse.hasDiamonds(938)
 
 tap(PANEL .. "Container_qiugou/ToggleGroup_fenye/Toggle_1")
+see "Choose a category"
+rewrite(PANEL .. "Container_searchBox/Input_input", "What nobody can order")
+press "Return"
+wait(0.5)
+see "Choose a category"
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
 see "You pay"
 see "20\u{200b} (suggested)"

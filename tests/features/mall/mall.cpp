@@ -1,6 +1,8 @@
 // The goods of the mall and their purchase, without a server and without panels.
 #include "core/action_config.h"
 #include "events/MallEvents.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionData.h"
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
 #include "protocol/sales.h"
@@ -102,6 +104,25 @@ TEST_F(Mall, TheDotComesBackWithTheNextWeekOrDay) {
   EXPECT_TRUE(mall.CheckMallNotice(4));
   season(true);
   EXPECT_FALSE(mall.CheckMallNotice(4));
+}
+
+TEST_F(Mall, TheDotGoesOutWithTheLastFreeOffer) {
+  using GameData::Function;
+  tables.row("function", 70, "");
+  data->FunctionData = make<FunctionData>();
+  goods(1, "type = 1, stock = 1, price = { { 2 }, { 0 } }");
+  enter();
+  const auto hasDot = [] {
+    for (int i = 0; i < 9; i++) {
+      eng::engine().step(0.1);
+      Function::Update();
+    }
+    return Function::GetFunction(70)->IsNotice();
+  };
+  Function::CheckNotice(70);
+  EXPECT_TRUE(hasDot());
+  answer<PbMarketBuyCount>(action_config::ACTION_MARKET_BUY, R"({"market_id":1,"buy_count":1})");
+  EXPECT_FALSE(hasDot());
 }
 
 TEST_F(Mall, TheMysteryShopIsNewOnce) {

@@ -71,12 +71,13 @@ void MarketBuyView::Search(const std::string& searchContent, const FirstClass& f
   SCRIPTED(Search, searchContent, firstClass, callback);
   switch (_toggleGroup->SelectIndex()) {
     case kOrders: return _buyInfoView->searchFor(searchContent, firstClass, _callback, callback);
-    case kOrdering: return searchCatalogue(searchContent, firstClass);
+    case kOrdering: return searchCatalogue(searchContent, firstClass, callback);
   }
 }
 
 // The catalogue opens at the first class that has such an item.
-void MarketBuyView::searchCatalogue(const std::string& searchContent, const FirstClass& firstClass) {
+void MarketBuyView::searchCatalogue(const std::string& searchContent, const FirstClass& firstClass,
+                                    const Callback<void()>& restore) {
   constexpr int32_t kUnknownNameTip = 4048;
   if (_iWantBuyView->IsActive()) return _iWantBuyView->Search(searchContent);
   if (!firstClass) return;
@@ -91,6 +92,7 @@ void MarketBuyView::searchCatalogue(const std::string& searchContent, const Firs
     }
   }
   SystemInfoManager::Instance()->Show(kUnknownNameTip);
+  restore.callIfAlive();
   EventDispatcher::TriggerEvent(MarketEvents::MARKET_WANT_BUY_VIEW);
 }
 

@@ -22,7 +22,8 @@ class MarketBuyView : public KContainer {
  private:
   void OnSelectedIndexChanged(KToggleGroup* group, int32_t index);
   void OnClickTotalPrice(const MarketOfferForm::PriceTaker& callback);
-  void searchCatalogue(const std::string& searchContent, const FirstClass& firstClass);
+  void searchCatalogue(const std::string& searchContent, const FirstClass& firstClass,
+                       const Callback<void()>& restore);
   Child<KToggleGroup> _toggleGroup{this, "ToggleGroup_fenye", &MarketBuyView::OnSelectedIndexChanged};
   View<MarketBuyInfoView> _buyInfoView{this, "Container_chushoushangpin"};
   View<MarketIWantBuyView> _iWantBuyView{this, "Container_woyaoqiugou", &MarketBuyView::OnClickTotalPrice};
