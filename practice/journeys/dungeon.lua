@@ -37,7 +37,10 @@ see "This fight is over"
 same(player.money_gold, gold + 400)
 tap "Container_guwutips/Button_quxiao"
 
+-- He still walks when he leaves. The server, too, knows him where he was: from there he would enter the next dungeon.
+player.moveManager:Move(client.Vec3(10, 0, 6), 1, nil, false, false, 0)
 run.leave()
 gone "Wave 2 of 2"
 gone "Container_gongnengkaiqitishi"
-assert(math.abs(player.position.x - home.x) < 1, "he is where he was")
+local seen = server.walk()
+for _, x in ipairs { player.position.x, seen.x } do assert(math.abs(x - home.x) < 1, "he is where he was") end

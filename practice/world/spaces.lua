@@ -15,6 +15,7 @@ local function isDead(player) return (player.entity.state_cell or 0) & dead ~= 0
 -- have entered the same copy.
 function Player:enter(map, x, y, line, copy)
   if self.entity.map and isDead(self) then self:revive() end
+  self.isOnTheWay = self.entity.map ~= false  -- no map lies before his first one
   self:watch(nil)
   self:call("OnEnterSpaceResp", map, line or 1, math.floor(x * 100), math.floor(y * 100), 0)
   self:place(copy or map, x, y)
@@ -49,8 +50,9 @@ function on.stop_move_req(player, _, x, y)
   fire("move", player, player.entity)
 end
 
--- After a login he still lies where he fell.
 function on.loaded(player)
+  player.isOnTheWay = nil
+  -- After a login he still lies where he fell.
   if isDead(player) then player:call("OnDieResp", 0, secondsDead, "", 0) end
 end
 

@@ -123,8 +123,10 @@ local function go(self, x, y, isJump, mover)
   end
 end
 
--- `mover` is the player whose client has moved it, and knows.
-function Entity:move(x, y, mover) go(self, x, y, false, mover) end
+-- `mover` is the player whose client has moved it, and knows. On his way to another map it still tells of the last one.
+function Entity:move(x, y, mover)
+  if not (mover and mover.isOnTheWay) then go(self, x, y, false, mover) end
+end
 function Entity:teleport(x, y) go(self, x, y, true) end
 
 function Entity:distance(other) return math.sqrt((self.x - other.x) ^ 2 + (self.y - other.y) ^ 2) end

@@ -26,6 +26,7 @@
 --   memory.visitors = memory.visitors or {}   what all players share lasts there (memory.lua)
 --   player:call("OnRandomNameResp", "Tom")   missing arguments are 0, "" or {}
 --   player:attach("Avatar", dbid, values)  player:place(map, x, y)  player.entity  player.name
+--   player.isOnTheWay = true   until his client has loaded the next map, it moves nothing
 --   players()  playing([map]): without those who still choose a character
 --   player:cut()  :silence()  :kick()  :packet(id, hex)  :raw(hex)
 -- Entities (entities.lua) are seen by all players on their map; places are metres.
