@@ -94,8 +94,10 @@ features.open(WEDDING)
 see "Guest list"
 wait(0.5)
 stage "the invitation"
+client.PlayerDataManager.Instance.CopyData.redPacketNum = 3  -- of an earlier feast
 tap "Attend"
 expect(function() return scenes:IsInWeddingCopy() and not scenes.inLoading end, "the feast")
+expect(function() return client.PlayerDataManager.Instance.CopyData.redPacketNum == 0 end, "no red packet yet")
 see "People here"
 expect(function() return client.PlayerDataManager.Instance.CopyData.exp_num > 0 end, "experience")
 same(player.exp >= client.PlayerDataManager.Instance.CopyData.exp_num, true)

@@ -215,6 +215,12 @@ local function endFeast(map)
   for _, packet in ipairs(entities(map, "DropItem")) do packet:remove() end
 end
 
+local function tellGains(player)
+  mission.tell(player, "ACTION_MISSION_WED_EXP_ACCOUNT", PbAccountExp { count = player.feast.experience })
+  mission.tell(player, "ACTION_MISSION_LIMIT_ITME_NUM",
+               PbLimitItemsPickInfo { items = { { item_id = RED_PACKET, item_count = player.feast.packets } } })
+end
+
 function on.entered(player, instance)
   if instance.type ~= FEAST then return end
   local map, hero = instance.map_ids[1], player.entity
@@ -224,13 +230,14 @@ function on.entered(player, instance)
 
   local feast = { experience = 0, packets = 0 }
   player.feast = feast
+  tellGains(player)  -- his client still shows those of the last one
   player.entity:every(2, function(timer)
     if player.feast ~= feast then return timer:stop() end
     local gain = math.ceil(tables.avatar_level[player.entity.level].next_level_exp / 500)
     gainExperience(player, gain)
     feast.experience = feast.experience + gain
     mission.tell(player, "ACTION_MISSION_WED_NOW_PEOPLE_NUM", PbAccountNum { num = #entities(map, "Avatar") })
-    mission.tell(player, "ACTION_MISSION_WED_EXP_ACCOUNT", PbAccountExp { count = feast.experience })
+    tellGains(player)
   end)
 end
 
@@ -239,8 +246,7 @@ function on.arrive(player) player.feast = nil end
 function on.picked(player, item)
   if item ~= RED_PACKET or not player.feast then return end
   player.feast.packets = player.feast.packets + 1
-  mission.tell(player, "ACTION_MISSION_LIMIT_ITME_NUM",
-               PbLimitItemsPickInfo { items = { { item_id = RED_PACKET, item_count = player.feast.packets } } })
+  tellGains(player)
 end
 
 function on.clockSet() announce() end

@@ -3,14 +3,17 @@
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "core/time/TimerHeap.h"
+#include "events/MarrySystemEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "features/marriage/MarryManager.h"
+#include "features/social/FriendData.h"
 #include "features/social/SocialWorld.h"
 #include "kernel/text.h"
 #include "tables/social/coupleHelpers.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/lists/DropDownList.h"
 #include "world/player/ofPlayer.h"
 
 namespace {
@@ -244,6 +247,38 @@ TEST_F(MarriagePanels, AGuestDoesNotManageTheGuests) {
   EXPECT_FALSE(ui.part(panel, kGuests).activeInTree());
   answer(ACTION_MARRIAGE_CHECK_IS_WEDDING_MASTER, 1);
   EXPECT_TRUE(ui.part(panel, kGuests).activeInTree());
+}
+
+TEST_F(MarriagePanels, AProposalMayCostHonour) {
+  tables.param(1195, "10");
+  tables.row("item_common", 7, "type = 3");
+  tables.row("propose_data", 1, "price = {{7}, {10}}");
+  player->vocation = 1;
+  player->honor_money(20);
+  data->FriendData->myFriendDict->entries.set(
+      9, fromJson<PbAvatarData>(R"({"dbid":9,"level":99,"vocation":2,"is_online":1,"intimate":999})"));
+  auto& panel = ui.open(PanelName::MarryProposal);
+  auto& partners = partOf<DropDownList>(panel.node(), "Container_qiuhun/Container_xialakuang");
+  partners.OnClickDown();
+  partners.node().below<KList>(true).at(0)->Item(1)->Click();
+  EventDispatcher::TriggerEvent(MarrySystemEvents::PROPOSE_SELECTED_GIF, GameData::propose_data_helper::GetCfgData(1));
+  seen.clear();
+  partOf<KButton>(panel.node(), "Container_qiuhun/Button_quedingqiuhun").submit();
+  EXPECT_EQ(seen, "sent 5370 {1=9,2=1};");
+}
+
+// Somebody may propose while the player looks at them.
+TEST_F(MarriagePanels, OpenPagesAskForANewPartner) {
+  for (const int32_t page : {PanelName::Marry, PanelName::MarryPandora}) {
+    marry(0);
+    ui.open(page);
+    seen.clear();
+    marry(7);
+    marriage().UpdateWhenFereInfoChanged();
+    EXPECT_EQ(requests(ACTION_MARRIAGE_QUERY_MODEL_INFO), "sent 5385 {1=7};") << page;
+    UIManager::Instance()->ClosePanel(page);
+    ui.settle();
+  }
 }
 
 // A refusal takes back what the bar had counted on since the panel was opened.

@@ -140,16 +140,22 @@ void MarryPandoraPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MarrySystemEvents::ACTION_MARRIAGE_GET_BOX_INFO, &MarryPandoraPanel::onBoxes);
   listen(MarrySystemEvents::ACTION_MARRIAGE_QUERY_MODEL_INFO, &MarryPandoraPanel::onModel);
+  listen(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED, &MarryPandoraPanel::askAboutCouple);
   SetData(data);
   BasePanel::OnShow(data);
 }
 
 void MarryPandoraPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  askAboutCouple();
+  BasePanel::SetData(data);
+}
+
+// Also when he marries while the page is open.
+void MarryPandoraPanel::askAboutCouple() {
   MarryManager::Instance()->MarriageGetBoxInfo();
   if (const uint64_t partner = ofPlayer<MarryData>()->partner())
     MarryManager::Instance()->MarriageQueryModelInfo(partner);
-  BasePanel::SetData(data);
 }
 
 }  // namespace ModuleMarry

@@ -69,6 +69,7 @@ class MarryPandoraPanel : public BasePanel {
   void SetData(const Value& data) override;
 
  private:
+  void askAboutCouple();
   void onBoxes() { boxes_->SetBoxData(ofPlayer<MarryData>()->boxInfo); }
   void onModel() { boxes_->SetModelData(ofPlayer<MarryData>()->modelInfo); }
   Child<eng::Node> body_{this, "Container_mohe"};

@@ -64,6 +64,7 @@ void MarryPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MarrySystemEvents::SHOW_BABY_PROCESS_VIEW, &MarryPanel::showBabyProcess);
   listen(MarrySystemEvents::CLOSE_BABY_PROCESS_VIEW, &MarryPanel::hideBabyProcess);
+  listen(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED, &MarryPanel::askAboutCouple);
   hideBabyProcess();
   SetData(data);
   BasePanel::OnShow(data);
@@ -71,11 +72,16 @@ void MarryPanel::OnShow(const Value& data) {
 
 void MarryPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  askAboutCouple();
+  BasePanel::SetData(data);
+}
+
+// Also when he marries while the page is open.
+void MarryPanel::askAboutCouple() {
   MarryManager::Instance()->MarriageQueryBaseInfo();
   TitleManager::Instance()->QueryMarriageProgress();
   if (const uint64_t partner = ofPlayer<MarryData>()->partner())
     MarryManager::Instance()->MarriageQueryModelInfo(partner);
-  BasePanel::SetData(data);
 }
 
 }  // namespace ModuleMarry

@@ -35,6 +35,7 @@ class MarryPanel : public BasePanel {
   void SetData(const Value& data) override;
 
  private:
+  void askAboutCouple();
   void showBabyProcess() { _babyProcessView.show(true); }
   void hideBabyProcess() { _babyProcessView.show(false); }
   Child<eng::Node> body_{this, "Container_qingyuanxinxi"};

@@ -7,6 +7,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/marriage/heartLock.h"
 #include "features/social/FriendManager.h"
+#include "items/BagData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "tables/item/item_helper.h"
@@ -139,7 +140,7 @@ void MarryProposalPanel::propose() {
   if (!_curProposeData) return SystemInfoManager::Instance()->Show(kNoGradeTip);
   if (const auto price = _curProposeData->price(); price->Count() > 0) {
     const auto [itemId, amount] = *price->begin();
-    if (item_helper::GetMyMoneyCountByItemId(itemId) < amount)
+    if (BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(itemId) < amount)
       return TessikUtils::FloatTips(kTooLittleText, item_helper::GetItemName(itemId));
   }
   MarryManager::Instance()->MarriagePropose(_partnerData->dbid, _curProposeData->id());
