@@ -121,3 +121,9 @@ for _, field in ipairs { HEATH, 901, 1101, 1901, 2201, 2611, 2701 } do
   player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
 end
 stage "the next one"
+
+-- A lair that he enters without a choice has its own boss, not the one whom he chose on the heath.
+mayComplain "the key 1001 is there already"  -- two bosses share it
+client.Modules.Mgr.MissionManager.Instance:EnterMission(1001)
+expect(function() return scenes:IsInPersonalBoss() and not scenes.inLoading end, "the lair")
+see "Defeat Old Ogre"

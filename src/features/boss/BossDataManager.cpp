@@ -54,6 +54,11 @@ void BossDataManager::RemoveEventListener() {
   EventDispatcher::RemoveEventListener(BossEvent::BossEvent_REFRESHTIP, bind(this, &Self::CheckShowTip));
 }
 
+int32_t BossDataManager::chosenBossHere() const {
+  const int32_t here = GameSceneManager::GetInstance()->curInstanceID();
+  return CurBossId != 0 && GameData::boss_helper::standsIn(CurBossId, here) ? CurBossId : 0;
+}
+
 // ---- those whom he follows
 
 static int32_t slotOfFollowed() {

@@ -42,6 +42,7 @@ class BossDataManager : public Object {
   void UpdateWorldBossInfo(const Ref<PbMapTypeBossResp>& newBossInfo);
   FIELD(0, int32_t, lastFloor, -1);  // that the list of world bosses showed
   FIELD(0, int32_t, CurBossId);      // to whom he is going
+  int32_t chosenBossHere() const;    // the same; 0 when that one stands in another instance
   ANNOUNCED(int32_t, curAnger, BossEvent::BossEvent_RefreshAngerValue);
 
   // ---- The main line

@@ -293,7 +293,7 @@ void MissionManager::onArrived() {
 
   if (scenes.IsInBoss() || scenes.IsInMythAnimalIslandCopy() || scenes.IsInManorBoss() ||
       scenes.IsInAncientForbidField() || scenes.IsInCrossServerManor()) {
-    const int32_t boss = ofPlayer<BossDataManager>()->CurBossId;
+    const int32_t boss = ofPlayer<BossDataManager>()->chosenBossHere();
     if (player->moveManager && boss != 0) walkTo(GameData::boss_helper::GetBossPos(boss), false);
   } else if (scenes.IsInMirroringCopy()) {
     const Vec3 place = TrySetDummyPos(PathUtils::ToGround(player->position()));

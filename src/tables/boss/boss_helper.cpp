@@ -63,6 +63,7 @@ struct BossKind {
   Answer<bool> knows = [](int32_t) { return true; };
   Answer<std::string> name = nothing, title = nothing;
   Answer<int32_t> level = nothing, monster = nothing, headIcon = nothing, force = nothing, anger = nothing;
+  Answer<int32_t> instance = nothing;
   Answer<int64_t> wideForce = nothing;
   Answer<Vec3> position = nothing;
 };
@@ -82,6 +83,7 @@ template<class Helper> constexpr BossKind placed(BossKind::Answer<bool> is) {
 template<class Helper> constexpr BossKind complete(BossKind::Answer<bool> is) {  // with all that the helper has
   BossKind kind = placed<Helper>(is);
   kind.monster = Helper::GetMonsterId;
+  if constexpr (requires { Helper::GetBossInstance; }) kind.instance = Helper::GetBossInstance;
   if constexpr (requires { Helper::GetBossHeadIcon; }) kind.headIcon = Helper::GetBossHeadIcon;
   if constexpr (requires { Helper::GetBossTitle; }) kind.title = Helper::GetBossTitle;
   if constexpr (requires { Helper::GetBossAnger; }) kind.anger = Helper::GetBossAnger;
@@ -149,6 +151,12 @@ const BossKind& kindOfBoss(int32_t id) {
 }  // namespace
 
 bool boss_helper::isKnown(int32_t id) { return bossScripts().name || kindOfBoss(id).knows(id); }
+
+bool boss_helper::standsIn(int32_t id, int32_t instanceId) {
+  const BossKind& kind = kindOfBoss(id);
+  const int32_t own = kind.knows(id) ? kind.instance(id) : 0;
+  return own == 0 || own == instanceId;
+}
 
 BY_ID(boss_helper, GetBossName, bossScripts().name ? bossScripts().name(id) : kindOfBoss(id).name(id))
 BY_ID(boss_helper, GetBossTitle, bossScripts().title ? bossScripts().title(id) : kindOfBoss(id).title(id))

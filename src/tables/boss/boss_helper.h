@@ -36,6 +36,7 @@ class boss_helper : public Object {
   static bool IsSeasonCrossManorBoss(int32_t id);
 
   static bool isKnown(int32_t id);  // the questions below about one that its kind has no row for throw
+  static bool standsIn(int32_t id, int32_t instanceId);  // true where its kind names no instance
   static std::string GetBossName(int32_t id);
   static std::string GetBossTitle(int32_t id);
   static int32_t GetBossLevel(int32_t id);

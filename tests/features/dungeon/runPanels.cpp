@@ -227,6 +227,10 @@ TEST_F(RunPanels, WhatHeCameForFollowsHisArrival) {
   {
     const Replaced lair = answering<GameSceneManager>("IsInBoss", yes),
                    boss = answering<GameData::boss_helper>("GetBossPos", target);
+    ofPlayer<BossDataManager>()->CurBossId = 8001;
+    arrive();
+    game.run(0.5);
+    EXPECT_EQ(player->position(), start) << "that one stands on another map";
     ofPlayer<BossDataManager>()->CurBossId = 1;
     arrive();
     EXPECT_TRUE(reaches(target));

@@ -35,7 +35,7 @@ std::string CommonCopyMainBattlePanel::progress() {
   constexpr int32_t kBeatText = 17785, kMineText = 73237, kInvasionText = 76048, kWavesText = 53022;
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
   if (scenes.IsInPersonalBoss()) {
-    const int32_t chosen = ofPlayer<BossDataManager>()->CurBossId;
+    const int32_t chosen = ofPlayer<BossDataManager>()->chosenBossHere();
     const int32_t boss = chosen != 0 ? chosen : personal_boss_helper::GetBossIdByInstanceId(instanceId());
     return ExtensionUtil::ToLanguage(kBeatText, personal_boss_helper::GetBossName(boss));
   }
