@@ -68,3 +68,15 @@ see "Only 5 for each player"
 tap "Buy"
 purse.has(1201, cards + 1)
 see "4/5 left"
+
+-- The mall also has the ticket that a sweep takes: who lacks it is offered one.
+client.ExtensionUtil.Close(client.PanelName.MysteryMallPanel)
+server.stars(3, 3)
+play("lib/hall").open()
+tap "Sweep"
+see "0/1"
+tap "Confirm"
+tap "Container_MessageBox/Container_middleCenter/Button_queding"
+see "1/1"
+tap "Confirm"
+see "Container_CopyResultPanel"

@@ -2,6 +2,7 @@ local function price(currency, amount) return { { currency }, { amount } } end
 return {
   { id = 1, item_id = 101, type = 1, item_sort = 9, stock = 10, price = price(2, 8), onsale_price = price(2, 5), is_season = 2, market_version = 1, per_buy_limit = 10 },
   { id = 2, item_id = 102, type = 1, item_sort = 8, stock = 5, price = price(3, 6), is_season = 2, market_version = 1, per_buy_limit = 5 },
+  { id = 11, item_id = 4401, type = 1, item_sort = 7, stock = 10, price = price(3, 20), is_season = 2, market_version = 1, per_buy_limit = 10 },
   { id = 3, item_id = 104, type = 2, item_sort = 9, price = price(2, 600), is_season = 2, market_version = 1, per_buy_limit = 20 },
   { id = 4, item_id = 1201, type = 2, item_sort = 8, price = price(2, 30), is_season = 2, market_version = 1, per_buy_limit = 99 },
   { id = 5, item_id = 2101, type = 2, item_sort = 7, price = price(2, 100), is_season = 2, market_version = 1, per_buy_limit = 1 },
