@@ -1,6 +1,6 @@
 -- Who plays past midnight hears of the new day's activities, and may do again what can be done so often a day.
 
-play("lib/fresh", 14, 23, 59, 0)
+play("lib/fresh", 13, 23, 59, 0)
 local features = play "lib/features"
 local GAMES, SIGN_IN, WHEEL = 4500, 24, 5
 local data, isNotice = client.PlayerDataManager.Instance, client.GameData.Function.IsNotice
@@ -15,6 +15,10 @@ tap "Button_kaishi"
 expect(function() return turns() == 2 end, "a turn less")
 features.leave("Button_shouchongguanbi", client.PanelName.LuckyLottery)
 server.set { send_daily_count = 3 }  -- red envelopes
+server.give(4501, 20)
+features.open(GAMES)
+tap "Egg hunt"
+see "Plain egg"
 
 for _ = 1, 90 do
   if client.TessikTimeUtil.GetServerDateTime():format("HH:mm") == "00:00" then break end
@@ -22,6 +26,15 @@ for _ = 1, 90 do
 end
 expect(function() return isNotice(SIGN_IN) and turns() == 3 end, "the new day")
 same(client.PlayerAvatar.Player.send_daily_count, 0)
-server.clock(15, 20, 0, 1)
+
+-- The new day has other eggs.
+local EGG = "ScrollView_caidanliebiao/mask/content/item_0"
+tap(EGG)
+see "Not again today"
+tap "Button_queding"
+see "1/2 eggs"
+see(EGG .. "/Container_yizacandan")
+features.leave("Button_shouchongguanbi", client.PanelName.EggHittingActivity)
+server.clock(14, 20, 0, 1)
 see "Container_DailyForecastPanel"
 stage "what opens on the next evening"

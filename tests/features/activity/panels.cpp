@@ -189,4 +189,36 @@ TEST_F(ActivityPanels, ARefusedDrawStopsTheWheel) {
   EXPECT_NEAR(std::remainder(angle - 22.5f - 45, 360.f), 0, 3) << "the second item stands at the top";
 }
 
+// A feature that helps in a race may be closed to him. He is told so as often as he taps it, and gets there by a tap
+// once it has opened, also when the panel has stayed open.
+TEST_F(ActivityPanels, AClosedFeatureThatHelpsInARaceCanBeTappedAgain) {
+  constexpr int32_t kHelper = 701;
+  activity(1, "activities_type = 2, activities_id = { 5 }");
+  tables.row("rank_activities", 5, "rank_type = 1");
+  tables.row("rank_activities_list", 1,
+             fmt("func = {{ {0} }}, des = {{ 9 }}, reward_time = {{ {{ 1 }}, {{ 1 }} }}", kHelper));
+  function(kHelper, "condition = { { 1 }, { 50 } }");
+  open(1);
+  int32_t asked = 0;
+  bool isClosed = true;
+  const Replaced limit(typeOf<GameData::function_helper>(), "CheckFunctionLimit", Replaced::Answer{[&](auto) {
+                         asked++;
+                         return int32_t(isClosed);
+                       }});
+  auto& page = ui.open(Id::SprintRankFunction, activities().GetActivity(1));
+  const auto helpers = ui.part(page, "Container_woyaochongbang/List_function").get<KList>();
+  ASSERT_EQ(helpers->Count(), 1);
+  const auto tap = [&] {
+    helpers->Item(0)->OnPointerClick(make<eng::PointerEvent>().get());
+    ui.settle();
+  };
+  tap();
+  EXPECT_EQ(asked, 1);
+  tap();
+  EXPECT_EQ(asked, 2) << "the second tap is told why, too";
+  isClosed = false;
+  tap();
+  EXPECT_FALSE(shows(Id::SprintRankFunction)) << "it has opened: the tap leads there";
+}
+
 }  // namespace

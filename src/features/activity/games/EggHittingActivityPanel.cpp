@@ -51,6 +51,7 @@ void EggHittingActivityPanel::OnCreate() {
 
 void EggHittingActivityPanel::OnEnable() {
   constexpr int32_t kClockMs = 1000, kRecordsMs = int32_t(BOARD_REFRESH_TIME_GAP * 1000);
+  listen(ActivityEvents::ACTIVITY_UPDATE, &EggHittingActivityPanel::followBoard);
   listen(ActivityEvents::EGG_HITTING_BOARD_RECORD_RESP, &EggHittingActivityPanel::UpdateRecordInfo);
   listen(ActivityEvents::EGG_HITTING_REFRESH_EGG, &EggHittingActivityPanel::RefreshEggInfo);
   listen(ActivityEvents::EGG_HITTING_WELFARE_UPDATE, &EggHittingActivityPanel::UpdateWelfareInfo);
@@ -99,6 +100,16 @@ void EggHittingActivityPanel::OnActivityWorldLevelChange() {
 void EggHittingActivityPanel::RefreshEggInfo() {
   SCRIPTED(RefreshEggInfo);
   refreshEffect_->Play(false, true);
+  UpdateEggInfo();
+}
+
+// At midnight the server tells everything anew: these are other eggs then.
+void EggHittingActivityPanel::followBoard(int32_t activityId) {
+  if (!_activity || _activity->ActivityId() != activityId) return;
+  const auto& board = _activity->eggInfoList->items;
+  const auto shown = eggs_->Items<EggHittingEggItem>();
+  if (std::ranges::equal(shown, board, {}, &EggHittingEggItem::record)) return;
+  UpdateWelfareInfo();
   UpdateEggInfo();
 }
 

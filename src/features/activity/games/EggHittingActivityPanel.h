@@ -95,6 +95,7 @@ class EggHittingActivityPanel : public BasePanel {
  private:
   void askForRecords();
   void showClocks();
+  void followBoard(int32_t activityId);
   Ref<EggHittingActivity> _activity;
   Child<eng::Node> body_{this, "Container_huanlezadan"};
   Child<KButton> close_{this, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::ClosePanel};

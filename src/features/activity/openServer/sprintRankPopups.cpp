@@ -111,6 +111,7 @@ void SprintRankFunctionPanel::SetData(const Value& data) {
 void SprintRankFunctionPanel::openFeature(int32_t index) {
   using GameData::function_helper;
   const auto feature = cast<SprintRankFunctionItem>(_functionKList->Item(index))->record()->function;
+  _functionKList->SelectedIndex(-1);  // the next tap on it counts, too
   if (function_helper::CheckFunctionLimit(feature, true) != 0) return;
   ClosePanel();
   function_helper::Navigate(feature, nullptr);
