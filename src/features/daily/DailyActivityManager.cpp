@@ -117,6 +117,12 @@ void DailyActivityManager::onVitalityLevelRaised(const Ref<PbDailyAppearanceInfo
 
 void DailyActivityManager::onProgress(const Ref<PbDailyActivityData>& progress) {
   dailyData()->pbDailyActivityData = progress;
+  if (const auto page = dailyData()->pbDailyBaseInfo)
+    for (const auto& activity : page->dailyActivityData)
+      if (activity->daily_id == progress->daily_id) {
+        activity->process = progress->process;
+        activity->vitality = progress->vitality;
+      }
   dailyData()->CheckDailyVitalityfull(progress);
   EventDispatcher::TriggerEvent(DailyActivityEvents::ACTION_DAILY_UPDATE_RESP);
 }

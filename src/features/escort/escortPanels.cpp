@@ -102,6 +102,7 @@ void ConvoyTaskPanel::OnShow(const Value& data) {
 
 void ConvoyTaskPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  for (int32_t i = 0; i < CONVOY_TASK_NUM; i++) tasks_[i]->SetData(i);  // he may begin one before the answer comes
   ConvoyManager::Instance()->RequireConvoyTaskInfo();
   BasePanel::SetData(data);
 }
@@ -139,12 +140,13 @@ void ConvoyView::OnCreate() {
   glow_->Play(false, true);
 }
 
-void ConvoyView::OnEnable() {
+void ConvoyView::showPicture() {
   icon_->SetIcon(global_params_helper::GetConvoyIconId(ofPlayer<ConvoyDataManager>()->ConvoyType));
 }
 
 void ConvoyView::Visible(bool visible) {
   SETTER(Visible, visible);
+  if (visible) showPicture();  // it may have stayed open since an escort of another quality
   node().localPos(visible ? _origalPosition : Vec3(9999, 9999, 0));
   body_.show(visible);
 }

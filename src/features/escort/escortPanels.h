@@ -59,12 +59,13 @@ class ConvoyTaskPanel : public BasePanel {
 class ConvoyView : public KContainer {
   CLASS(ConvoyView, KContainer);
   void OnCreate() override;
-  void OnEnable() override;
+  void OnEnable() override { showPicture(); }
   void update() override;
   using KContainer::Visible;
   void Visible(bool visible) override;
 
  private:
+  void showPicture();
   Vec3 _origalPosition;
   View<PopupView> body_{this, "Container_husong"};
   Child<KButton> close_{body_, "Button_gunbitanchuang", [this] { Visible(false); }};

@@ -13,6 +13,7 @@
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/peak/peakPanels.h"
 #include "features/escort/ConvoyDataManager.h"
+#include "features/escort/ConvoyManager.h"
 #include "features/escort/escortPanels.h"
 #include "PanelClient.h"
 #include "Replaced.h"
@@ -148,6 +149,53 @@ TEST_F(DailyHall, TheResultOfThePeakClosesWhateverItsTime) {
   ExtensionUtil::Show(PanelName::PeekOfGodOfWarResult);
   game.run(2);
   EXPECT_FALSE(isOpen(PanelName::PeekOfGodOfWarResult));
+}
+
+TEST_F(DailyHall, AnEscortIsOfTheQualityThatWasTapped) {
+  const Replaced silence(typeOf<ConvoyManager>(), "RequireConvoyTaskInfo", [](auto) {});  // a slow connection
+  auto& panel = game.open<ModuleConvoy::ConvoyTaskPanel>(PanelName::ConvoyTask);
+  game.forgetEvents();
+  game.click(panel, "Container_husongliebiao/Container_husongrenwu1/Button_husong", 1);
+  EXPECT_EQ(asked("escort_req 4381 {1=0}"), 0) << "he asked for another one";
+}
+
+TEST_F(DailyHall, AnEscortShowsItsOwnPicture) {
+  const Replaced icons(typeOf<GameData::global_params_helper>(), "GetConvoyIconId", Replaced::Answer{[](auto arguments) {
+                         return 1 + arguments[0].template to<int32_t>();
+                       }});
+  const auto begin = [&](int32_t quality) -> BasePanel& {
+    ofPlayer<ConvoyDataManager>()->ConvoyType = quality;
+    ofPlayer<ConvoyDataManager>()->ConvoyLeftTime = uint32_t(Global::serverTimeStampSecond() + 100);
+    return game.open(PanelName::Convoy);
+  };
+  const auto picture = [&](BasePanel& panel) {
+    return TestInterface::part(panel, "Container_husong/Container_husong/Container_nvsheng").get<IconContainer>()->icon();
+  };
+  EXPECT_EQ(picture(begin(0)), 1);
+  game.open(PanelName::Convoy, make<PbEscortAccomplishInfo>());
+  PanelManager::Instance()->EscapeCloseTopPanel();
+  game.run(0.3);
+  EXPECT_EQ(picture(begin(2)), 3);
+}
+
+TEST_F(DailyHall, ProgressIsSeenThatCameWhileTheWeekLayOpen) {
+  auto& panel = game.open<DailyActivityPanel>(PanelName::DailyActivity);
+  const auto progress = [&] {
+    const auto rows = panel.node().below<DailyTaskItem>();
+    const auto row =
+        std::ranges::find_if(rows, [](auto* one) { return one->record() && one->record()->dailyData->id() == 2; });
+    return row == rows.end() ? "" : TestInterface::part(**row, "Label_txthuoyuedu").get<eng::Text>()->text();
+  };
+  game.server.run("done(player, 2)");
+  game.run(0.5);
+  const std::string once = progress();
+  panel.OnClickCalendarBtn();
+  game.run(0.5);
+  game.server.run("done(player, 2)");
+  game.run(0.5);
+  panel.OnClickCalendarBtn();
+  game.run(0.5);
+  EXPECT_NE(progress(), once);
 }
 
 }  // namespace

@@ -23,7 +23,10 @@ static constexpr int32_t kProgress = 53208;  // "2/3"
 
 // ---- an activity
 
-void DailyTaskItem::OnEnable() { listen(DailyActivityEvents::ACTION_DAILY_UPDATE_RESP, &DailyTaskItem::adoptUpdate); }
+void DailyTaskItem::OnEnable() {
+  listen(DailyActivityEvents::ACTION_DAILY_UPDATE_RESP, &DailyTaskItem::adoptUpdate);
+  Refresh();  // there may have been progress while the week lay open
+}
 
 void DailyTaskItem::tellTap() { EventDispatcher::TriggerEvent(DailyActivityEvents::SHOW_TASK_TIPS, _activityData); }
 
