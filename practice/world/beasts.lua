@@ -3,7 +3,7 @@
 local beasts = actions("myth_action_req", "OnMythResp")
 
 local BAG, PARTS, CAST = 8, 5, 4
-local NOT_YOURS, NOT_MORE, NO_ROOM, NOT_DRESSED, NOTHING_WORN, FOUR_PIECES = 5101, 5104, 2702, 5105, 5106, 5107
+local NOT_YOURS, NOT_MORE, NO_ROOM, NOT_DRESSED, NOTHING_WORN, FOUR_PIECES, TOO_POOR = 5101, 5104, 2702, 5105, 5106, 5107, 5108
 
 local function assisting(player) return player:saved("beasts") end
 local function wornBy(player, id)
@@ -23,12 +23,14 @@ function on.brings(character, sum)
   end
 end
 
-local function freeCell(player)
+local function freeCells(player)
+  local free = {}
   for cell = 1, tonumber(tables.global_params[1182].value) do
-    if not bags.cells(player, BAG)[cell] then return cell end
+    if not bags.cells(player, BAG)[cell] then table.insert(free, cell) end
   end
-  refuse(NO_ROOM)
+  return free
 end
+local function freeCell(player) return freeCells(player)[1] or refuse(NO_ROOM) end
 
 local function wear(player, id)
   local worn = {}
@@ -51,7 +53,9 @@ end
 function beasts.ACTION_MYTH_EQUIP_WEAR_REQ(player, cell, itemId, id)
   local piece = bags.cells(player, BAG)[cell]
   if not piece or piece.item_id ~= itemId then refuse(NOT_YOURS) end
-  local part = tables.mith_animals_equip[itemId].subtype
+  local row = tables.mith_animals_equip[itemId]
+  local part = row.subtype
+  if row.quality < at(tables.mith_animals[id].mith_equip_quality, part) then refuse(TOO_POOR) end
   local old = wornBy(player, id)[part]
   wornBy(player, id)[part] = piece
   tellWorn(player, id)
@@ -77,7 +81,9 @@ function beasts.ACTION_MYTH_EQUIP_DOWN_REQ(player, id, part)
 end
 
 function beasts.ACTION_MYTH_ONEKEY_OFF_REQ(player, id)
-  if not next(wornBy(player, id)) then refuse(NOTHING_WORN) end
+  local count = #wear(player, id).wears
+  if count == 0 then refuse(NOTHING_WORN) end
+  if #freeCells(player) < count then refuse(NO_ROOM) end  -- before anything is taken off
   for part = 1, PARTS do takeOff(player, id, part) end
   assisting(player)[id] = nil
   tellWorn(player, id)
@@ -110,9 +116,13 @@ function beasts.ACTION_MYTH_EQUIP_CAST_REQ(player, pieces)
   for cell, itemId in pairs(pieces) do
     local piece = bags.cells(player, BAG)[cell]
     if not piece or piece.item_id ~= itemId then refuse(NOT_YOURS) end
-    level, count = tables.mith_animals_equip[itemId].level, count + 1
+    local ofPiece = tables.mith_animals_equip[itemId].level
+    if ofPiece ~= (level or ofPiece) then refuse(FOUR_PIECES) end
+    level, count = ofPiece, count + 1
   end
   if count ~= CAST then refuse(FOUR_PIECES) end
+  local cost, price = tables.global_params[1225].value:match(level .. ":(%d+),(%d+)")
+  if cost then spend(player, tonumber(cost), tonumber(price)) end
   for cell in pairs(pieces) do bags.put(player, BAG, cell, nil) end
   bags.put(player, BAG, freeCell(player), { item_id = 13000 + 10 * math.min(level + 1, 5) + 1, item_cnt = 1 })
 end

@@ -9,6 +9,7 @@
 #include "items/itemTypes.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "tables/item/item_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
@@ -132,11 +133,16 @@ TEST_F(Pets, FiltersPickWhatIsWorthLess) {
 
 struct Beasts : Pets {
   static MythDataManager& myths() { return *ofPlayer<MythDataManager>(); }
+  Ref<BagData> pieces(int32_t level) {  // one for each part of a beast
+    game.server.run(fmt("command.beastGear(player, {0}, 1)", level));
+    const auto bag = BagDataManager::ofPlayer(BagType::MythAnimalEquipBag);
+    EXPECT_TRUE(game.until([=] { return bag->GetAllItemCount() == 5; }));
+    return bag;
+  }
 };
 
 TEST_F(Beasts, PiecesThatVanishAreNotCast) {
-  game.server.run("command.beastGear(player, 1, 1)");
-  EXPECT_TRUE(game.until([] { return BagDataManager::ofPlayer(BagType::MythAnimalEquipBag)->GetAllItemCount() == 5; }));
+  pieces(1);
   game.server.run(R"(
     player:saved("beasts")[1] = true
     player:saved("beastsWear")[1] = {}
@@ -154,9 +160,8 @@ TEST_F(Beasts, PiecesThatVanishAreNotCast) {
 
 // Of a player whose casting repeats by itself.
 TEST_F(Beasts, ACancelledQuestionLeavesTheCastingReady) {
-  game.server.run("player.entity.level = 101 command.beastGear(player, 3, 1)");
-  const auto bag = BagDataManager::ofPlayer(BagType::MythAnimalEquipBag);
-  ASSERT_TRUE(game.until([=] { return bag->GetAllItemCount() == 5; }));
+  game.server.run("player.entity.level = 101");
+  const auto bag = pieces(3);
   const BasePanel& panel = game.open(PanelName::MythEquipCast);
   for (int32_t cell = 1; cell <= 4; cell++)
     EventDispatcher::TriggerEvent(MythEvent::PUT_ON_CAST, bag->GetItemInfo(cell));
@@ -168,6 +173,38 @@ TEST_F(Beasts, ACancelledQuestionLeavesTheCastingReady) {
     game.run(2);
     EXPECT_EQ(bag->GetAllItemCount(), left) << answer;
   }
+}
+
+TEST_F(Beasts, PoorPiecesFitNoBetterBeast) {
+  constexpr int32_t kBest = 3;
+  const auto bag = pieces(1);
+  MythManager::Instance()->PutOnEquipReq(1, bag->GetItemInfo(1)->Id(), kBest);
+  game.run(0.5);
+  EXPECT_EQ(myths().GetEquipDictById(kBest)->size(), 0u);
+  EXPECT_EQ(bag->GetAllItemCount(), 5);
+}
+
+TEST_F(Beasts, CastingTakesTheGoldThatItShows) {
+  game.server.run("player.entity.money_gold = 200");
+  const auto bag = pieces(3);
+  MythManager::Instance()->OnCastReq({bag->GetItemInfo(1), bag->GetItemInfo(2), bag->GetItemInfo(3), bag->GetItemInfo(4)});
+  ASSERT_TRUE(game.until([=] { return bag->GetAllItemCount() == 2; }));
+  EXPECT_EQ(GameData::item_helper::GetMyMoneyCountByItemId(1), 150);
+}
+
+// The bag has two free cells.
+TEST_F(Beasts, TakesOffAllOrNothing) {
+  const auto bag = pieces(1);
+  game.server.run(R"(
+    player:saved("beastsWear")[1] = {}
+    for part = 1, 5 do player:saved("beastsWear")[1][part] = { item_id = 13010 + part, item_cnt = 1 } end
+    for cell = 6, 58 do bags.put(player, 8, cell, { item_id = 13011, item_cnt = 1 }) end)");
+  MythManager::Instance()->WearInfoReq();
+  ASSERT_TRUE(game.until([=] { return myths().CheckFullEquip(1) && bag->GetAllItemCount() == 58; }));
+  MythManager::Instance()->TakeOffAllEquip(1);
+  game.run(0.5);
+  EXPECT_EQ(bag->GetAllItemCount(), 58);
+  EXPECT_EQ(myths().GetEquipDictById(1)->size(), 5u);
 }
 
 TEST_F(Beasts, OneWithoutARowIsNotShown) {
