@@ -14,10 +14,21 @@ local function piece(position) return "ScrollView_zhuangbei/mask/content/item_" 
 for item, count in pairs { [4701] = 40, [4702] = 30, [THREAD] = 4, [RUBY] = 3, [205] = 100 } do server.give(item, count) end
 expect(function() return owned(THREAD) == 4 end, "the materials")
 
+-- What the forge shows is explained, not taken off: the next level is only a preview.
+local function isExplained(cell)
+  tap(cell)
+  see "Worn"
+  wait(0.3)
+  gone "Take off"
+  press "Escape"
+  gone "Worn"
+end
+
 -- Strengthening: a step, then the automatic run, which ends with the choice of another piece.
 navigate(107)
 tap("Container_strengthen/Container_strengthenbottom/" .. piece(0))
 see "Level 3"
+isExplained "Container_info/Container_xiajiwupin"
 stage "strengthening"
 tap "Button_qianghua"
 see "+10"
@@ -57,17 +68,26 @@ tap "Button_fumo"
 expect(function() return sword().EnchantList[2].rand_value ~= free end, "the new line")
 same(sword().EnchantList[1].rand_value, locked)
 
+-- A better material is chosen by a tap on its name.
+server.give(4704, 5)
+tap "Image_maskbg"
+tap "Pure dust"
+gone "Pure dust"
+see "5/1"
+
 -- Four lines have the points for the next tier.
 for slot = 2, 3 do openPlace(slot) end
 tap "Raise the tier"
 tap "Raise it"
 expect(function() return sword().EnchantStair == 2 end, "the next tier")
 see "150 points, and a"
+isExplained "Container_enchant/Container_middle/Container_wupin"
 
 -- Cast soul
 tap "Cast soul"
 tap("Container_soul/Container_strengthenbottom/" .. piece(0))
 expect(function() return sword().IsSoulOpen end, "the open soul")
+isExplained "Container_soul/Container_middle/Container_wupin"
 tap "Button_hunke"
 expect(function() return sword().SoulLevel == 1 end, "the level of the soul")
 stage "cast soul"

@@ -11,6 +11,7 @@
 #include "tables/item/enchantHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
@@ -58,6 +59,7 @@ void EnchantLineView::show(int32_t slot, const Ref<PbEnchant>& line) {
 // ---- Rolling the lines
 
 void EnchantMiddleView::OnCreate() {
+  piece_->Context = PanelName::StrengthenPanel;
   for (const auto& part : unused_) part.show(false);
   for (int32_t slot = 1; slot <= ATTR_NUM; slot++) {
     const auto& line = lines_[slot - 1];

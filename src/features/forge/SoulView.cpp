@@ -10,6 +10,7 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/upgradeHelpers.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleForge {
@@ -35,6 +36,7 @@ void SoulStairAttrListItem::Refresh() {
 // ---- The work on a piece
 
 void SoulMiddleView::OnCreate() {
+  piece_->Context = PanelName::StrengthenPanel;
   ring_->Stop();
   progress_->kind(eng::Image::Kind::Filled);
 }

@@ -82,6 +82,7 @@ void StrengthenEquipListView::Jump() {
 constexpr int32_t kStartText = 17111, kStopText = 17115, kLevelText = 17105;
 
 void StrengthenEquipDetailView::OnCreate() {
+  now_->Context = next_->Context = PanelName::StrengthenPanel;
   info_->getOrAdd<ReorderUISortingOrder>();
   autoLabel_->text(ExtensionUtil::ToLanguage(kStartText));
 }
