@@ -187,7 +187,8 @@ TEST_F(Beasts, PoorPiecesFitNoBetterBeast) {
 TEST_F(Beasts, CastingTakesTheGoldThatItShows) {
   game.server.run("player.entity.money_gold = 200");
   const auto bag = pieces(3);
-  MythManager::Instance()->OnCastReq({bag->GetItemInfo(1), bag->GetItemInfo(2), bag->GetItemInfo(3), bag->GetItemInfo(4)});
+  MythManager::Instance()->OnCastReq(
+      {bag->GetItemInfo(1), bag->GetItemInfo(2), bag->GetItemInfo(3), bag->GetItemInfo(4)});
   ASSERT_TRUE(game.until([=] { return bag->GetAllItemCount() == 2; }));
   EXPECT_EQ(GameData::item_helper::GetMyMoneyCountByItemId(1), 150);
 }
