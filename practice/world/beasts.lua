@@ -53,9 +53,9 @@ end
 function beasts.ACTION_MYTH_EQUIP_WEAR_REQ(player, cell, itemId, id)
   local piece = bags.cells(player, BAG)[cell]
   if not piece or piece.item_id ~= itemId then refuse(NOT_YOURS) end
-  local row = tables.mith_animals_equip[itemId]
+  local row, beast = tables.mith_animals_equip[itemId], tables.mith_animals[id] or refuse(NOT_YOURS)
   local part = row.subtype
-  if row.quality < at(tables.mith_animals[id].mith_equip_quality, part) then refuse(TOO_POOR) end
+  if row.quality < at(beast.mith_equip_quality, part) then refuse(TOO_POOR) end
   local old = wornBy(player, id)[part]
   wornBy(player, id)[part] = piece
   tellWorn(player, id)
