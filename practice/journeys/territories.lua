@@ -31,12 +31,12 @@ see "Falk"
 see "Lord of the land"
 wait(0.5)
 stage "the first territory"
-tap "Container_chenghao/Container_qiangwei/Button_checkmark"
+tap "Rosefield"
 see "Dorian"
 gone "Falk"
 wait(0.5)
 stage "the second territory"
-tap "Container_chenghao/Container_guangming/Button_checkmark"
+tap "Brightmoor"
 see "BraveGeese"
 gone "Dorian"
 
