@@ -50,7 +50,12 @@ tap { x = 360, y = 300 }
 gone "Container_TipsPanel"
 hall.close()
 
--- A wolf waits in the rift, and is counted.
-client.Modules.Mgr.MissionManager.Instance:EnterMission(51)
-see "Monsters: 1"
-stage "in the rift"
+-- A wolf waits in the rift, and is counted; the next run begins anew.
+for run = 1, 2 do
+  client.Modules.Mgr.MissionManager.Instance:EnterMission(51)
+  see "Monsters: 0"
+  see "Monsters: 1"
+  stage("in the rift, run " .. run)
+  server.travel(1)
+  gone "Monsters: 1"
+end

@@ -4,6 +4,12 @@ play "lib/fresh"
 local popups = play "lib/popups"
 local player, panels = client.PlayerAvatar.Player, client.PanelName
 local open = client.ExtensionUtil.Show
+local missions = client.Modules.Mgr.MissionManager.Instance
+
+-- Who never had a bound diamond pays with the others.
+server.set { money_diamond = 100 }
+missions:MissionBuyInspire(2)
+expect(function() return player.money_diamond == 95 end, "paying with diamonds")
 
 popups.wearFromOffer(1000013)
 popups.openPouch()
@@ -52,7 +58,21 @@ gone "Hunt in the field"
 see "Button_zhenglibeibao"
 client.ExtensionUtil.Close(panels.Bag)
 
+-- He inspires himself as often as gold can do it, and begins anew on the next map.
+server.set { money_gold = 1000 }
+expect(function() return player.money_gold == 1000 end, "his gold")
 server.travel(2)
+popups.inspire()
+for times = 2, client.GameData.global_params_helper.GetGoldInSpireTimes() do
+  missions:MissionBuyInspire(1)
+  expect(function() return player.money_gold == 1000 - 50 * times end, "paying for it")
+end
+for _, map in ipairs { 1, 2 } do
+  server.travel(map)
+  local scenes = client.GameSceneManager.GetInstance()
+  expect(function() return scenes.curMapID == map and not scenes.inLoading and player.isInSpace end, "map " .. map)
+  wait(0.5)
+end
 popups.inspire()
 popups.drinkPotions()
 

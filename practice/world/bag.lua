@@ -151,7 +151,7 @@ function spend(player, itemId, count)
   if count < 0 or owned(player, itemId) < count then refuse(NOT_ENOUGH) end
   local purse, home = purses[itemId], homeOf(itemId)
   if purse then
-    player.entity[purse] = player.entity[purse] - count
+    player.entity[purse] = owned(player, itemId) - count
     fire("spent", player, itemId, count)
     return
   end

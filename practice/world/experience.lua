@@ -50,6 +50,11 @@ local function countKill(player, monsterId, id)
   fire("slain", player, monsterId)
 end
 
+-- The client keeps the numbers of his last run until it hears of this one.
+function on.entered(player)
+  mission.tell(player, "ACTION_MISSION_GET_MONSTER_EXP_ACCOUNT", PbMonExpResp { mon_nums = 0, exp_account = 0 })
+end
+
 function on.client_mon_die_req(player, monsterId, _, _, id) countKill(player, monsterId, id) end
 
 -- In a team all learn by it, whoever has struck last.

@@ -61,6 +61,7 @@ end
 function on.arrive(player)
   if not player.inspires then return end
   player.inspires = nil
+  missions.tell(player, "ACTION_MISSION_GET_BUY_INSPIRE_TIMES", PbInspireInfosResp(inspiresOf(player)))
   fire("stronger", player)
 end
 
