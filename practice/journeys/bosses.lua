@@ -122,6 +122,22 @@ for _, field in ipairs { HEATH, 901, 1101, 1901, 2201, 2611, 2701 } do
 end
 stage "the next one"
 
+-- On the way to the guards of the ancient field he doesn't go on to the boss that he hunted there before.
+local ANCIENT, ITS_MATRIARCH = 2701, 27002
+client.Modules.Mgr.MissionManager.Instance:RequestQuitMission()
+expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way back")
+server.set { ancient_tired = 5 }
+bosses.CurBossId = ITS_MATRIARCH
+client.ExtensionUtil.Show(client.PanelName.AncientBoss)
+tap "OK"  -- of a note about his rewarded hunts
+see "Guards: 3"
+wait(0.5)
+tap "Container_wuanniu/Button_lijiqianwang2"
+expect(function() return scenes.curInstanceID == ANCIENT and not scenes.inLoading and player.isInSpace end, "the ancient field")
+local entrance = player.position.x
+wait(2)
+same(math.abs(player.position.x - entrance) < 1, true)
+
 -- A lair that he enters without a choice has its own boss, not the one whom he chose on the heath.
 mayComplain "the key 1001 is there already"  -- two bosses share it
 client.Modules.Mgr.MissionManager.Instance:EnterMission(1001)

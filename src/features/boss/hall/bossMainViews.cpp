@@ -224,8 +224,11 @@ void AncientBossMainView::OnClickLawGo() {
   SCRIPTED(OnClickLawGo);
   if (!_data || !_data->law_data) return;
   const int32_t instance = _data->law_data->instId;
-  CommonBossUtils::leaveBossFor(
-      [=] { askTheTired([=] { MissionManager::Instance()->RequsetEnterMission(instance, false); }); });
+  const Callback<void()> enter = [=] {
+    ofPlayer<BossDataManager>()->CurBossId = 0;  // or he would go on to the boss of an earlier hunt
+    MissionManager::Instance()->RequsetEnterMission(instance, false);
+  };
+  CommonBossUtils::leaveBossFor([=] { askTheTired(enter); });
 }
 
 // ---- a personal one
