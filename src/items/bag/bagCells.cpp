@@ -21,7 +21,9 @@ void BagCell::OnCreate() {
 
 int32_t BagCell::unlockedCount() const {
   const auto bags = BagManager::Instance();
-  return side_.bagType == BagType::DepotBag ? bags->GetDepotFreeCellCount() : bags->GetBagFreeCellCount();
+  if (side_.bagType == BagType::ItemBag) return bags->GetBagFreeCellCount();
+  if (side_.bagType == BagType::DepotBag) return bags->GetDepotFreeCellCount();
+  return std::numeric_limits<int32_t>::max();  // no other bag has locked cells
 }
 
 int32_t BagCell::GetGridPosition() const {

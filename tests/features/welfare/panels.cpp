@@ -53,6 +53,20 @@ TEST_F(WelfarePanels, TheHallAndItsPagesComeAndGoTogether) {
   EXPECT_TRUE(isSeen(Id::WelfareTab)) << "a page brings the hall";
 }
 
+TEST_F(WelfarePanels, TheTitleOfTheScriptsPageStandsAboveThatPageOnly) {
+  function(399, "em = 22, tab = 6");
+  eng::Node* const title = eng::create("vow");
+  title->add<eng::Image>();
+  script::lua().globals().set("vow", Ref<eng::Image>(title->get<eng::Image>().get()));
+  run("UIPanelClassDef2 = { Hall = 'hall' }\n"
+      "package.preload.hall = function() Hall = { New = function() return { _vowNameImage = vow } end } end");
+  BasePanel::luaExtendBasePanelDict().add("ModuleWelfare.WelfareTabPanel", "Hall");
+  ui.open(Id::WelfareTab, row(24));
+  EXPECT_FALSE(title->activeSelf());
+  ui.part(panel(Id::WelfareTab), "Container_caidan/ScrollView_liebiao/mask/content").get<KList>()->Item(4)->Click();
+  EXPECT_TRUE(title->activeSelf());
+}
+
 TEST_F(WelfarePanels, ABlessingShowsWhatEachOutcomeBrings) {
   tables.row("item_common", 7, "");
   tables.row("item_reward", 5, "indicate = 0, item1 = '7', item_value = '10'");
@@ -161,6 +175,21 @@ TEST_F(TreasureHunt, MissingKeysAreOfferedFirst) {
   LocalCacheHelper::Init(2);
   EXPECT_FALSE(LotteryRunButton::asksByBox()) << "another character";
   EventDispatcher::TriggerEvent("LotteryEvents_LOTTERY_AGAIN", 10, true);
+}
+
+TEST_F(TreasureHunt, APrizeBeyondTheBagsOpenCellsCanBeTakenOutOfTheDepot) {
+  tables.param(1009, "200,2"), tables.param(1148, "60,60");  // cells of the bag, two of them open, and of the depot
+  own(BagType::LotteryDepot, {{7}, {7}, {7}});
+  auto& depot = ui.open(Id::LotteryDepot);
+  const auto doubleTap = [&](int32_t cell) {
+    const std::string cells = "Container_lingshicangku/ScrollView_zhuangbeiliebiao/mask/content/item_";
+    news();
+    for (int i = 0; i < 2; i++)
+      ui.part(depot, cells + toText(cell)).get<KListItemBase>()->OnPointerClick(make<eng::PointerEvent>().get());
+    return news();
+  };
+  EXPECT_NE(doubleTap(1), "");
+  EXPECT_NE(doubleTap(2), "");
 }
 
 }  // namespace

@@ -68,6 +68,9 @@ void WelfareTabPanel::ShowWelfareType(const Ref<GameData::function>& function) {
   const int32_t id = function->id();
   _prayNameImage.show(id == FunctionIdEnum::Pray);
   _welfareNameImage.show(id != FunctionIdEnum::Pray && id != FunctionIdEnum::HolylightVow);
+  const auto ofScripts = extensionData().to<Ref<AnyMap>>();  // they have a page of their own, and its title
+  if (const auto title = ofScripts ? cast<eng::Image>(ofScripts->at("_vowNameImage").object()) : nullptr)
+    title->node().active(id == FunctionIdEnum::HolylightVow);
   ExtensionUtil::Show(function->panel(), function);
 }
 
