@@ -66,6 +66,7 @@ void FunctionTab::Refresh() {
   if (!tab) return;
   selectedLook_->SetIcon(tab->icon_selected());
   usualLook_->SetIcon(tab->icon());
+  PanelManager::Instance()->takeAll(tab->panel());  // tabs may share a page: it shows the one that was tapped last
   if (IsSelected() && opensItsPage()) function_helper::Navigate(tab, nullptr);
 }
 

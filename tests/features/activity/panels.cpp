@@ -221,4 +221,20 @@ TEST_F(ActivityPanels, AClosedFeatureThatHelpsInARaceCanBeTappedAgain) {
   EXPECT_FALSE(shows(Id::SprintRankFunction)) << "it has opened: the tap leads there";
 }
 
+TEST_F(ActivityPanels, ATabTappedWhileAPageLoadsShowsItsOwnActivity) {
+  activity(1, "activities_type = 23, sort = 1");
+  activity(2, "activities_type = 26, activities_id = { 5 }, sort = 2");
+  activity(3, "activities_type = 26, activities_id = { 6 }, sort = 3");
+  for (const int32_t id : {5, 6}) tables.row("event_activities", id, "event = '1:2'");
+  open(1);
+  auto& strip = ui.open(Id::TimeLimitFestivalActivityTab, row(kFunction));
+  const auto tabs = ui.part(strip, "Container_caidan/ScrollView_scrollView/mask/content").get<KList>();
+  tabs->Item(1)->Click();
+  tabs->Item(2)->Click();
+  ui.settle();
+  const auto goals =
+      ui.part(panel(Id::EventActivity), "Container_dengluhaoli/ScrollView_liebiao/mask/content").get<KList>();
+  EXPECT_EQ(cast<ActivityReward>(goals->Item(0)->Data().object())->ActivityId, 3);
+}
+
 }  // namespace

@@ -64,6 +64,16 @@ TEST_F(TerritoryPanels, ALateAnswerLeavesThePlayerOnTheTabThatHeHasTapped) {
   EXPECT_FALSE(isOpen(PanelName::CrossManorBossOverview));
 }
 
+TEST_F(TerritoryPanels, TheTabThatWasTappedLastCountsThoughThePageWasStillLoading) {
+  GameData::navigate(FunctionIdEnum::ManorBoss);
+  auto& host = panel<ModuleManor::ManorBossPanel>(PanelName::ManorBoss);
+  const auto tabs = TestInterface::part(host, "Container_lingdiboss/ScrollView_liebiao/mask/content").get<KList>();
+  ASSERT_EQ(tabs->Count(), 4);
+  for (const int32_t tab : {1, 2}) cast<FunctionTab>(tabs->Item(tab))->OnPointerClick(nullptr);
+  auto& field = panel<ModuleManor::ManorBossFieldPanel>(PanelName::ManorBossField);
+  EXPECT_EQ(TestInterface::text(field, "Container_ditu/Label_txtshuizhanling"), "Held by Quiet Bell");
+}
+
 TEST_F(TerritoryPanels, AMapShowsOnlyTheBossesOfItsTerritory) {
   GameData::navigate(FunctionIdEnum::ManorFieldLindong);
   auto& field = panel<ModuleManor::ManorBossFieldPanel>(PanelName::ManorBossField);

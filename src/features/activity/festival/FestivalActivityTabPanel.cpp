@@ -107,7 +107,11 @@ void FestivalActivityTabPanel::OnSelectedIndexChanged(KList* list, int32_t index
 }
 
 void FestivalActivityTabPanel::openPage() {
-  if (const auto activity = selected()) ExtensionUtil::Show(pageOf(activity->ActivityType()), activity);
+  const auto activity = selected();
+  if (!activity) return;
+  const int32_t page = pageOf(activity->ActivityType());
+  PanelManager::Instance()->takeAll(page);  // tabs of one kind share it: it shows the one that was tapped last
+  ExtensionUtil::Show(page, activity);
 }
 
 // The host has come back into view: so must the page, unless it was the page that brought the host.
