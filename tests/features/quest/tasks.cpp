@@ -3,12 +3,14 @@
 #include "core/ExtensionUtil.h"
 #include "engine/ui/Image.h"
 #include "events/TaskEvent.h"
+#include "features/achievements/AchievementPanel.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/quest/TaskFinishPanel.h"
 #include "features/quest/TaskManager.h"
 #include "features/quest/TaskPanel.h"
+#include "items/itemCreators.h"
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/activity/daily_helper.h"
@@ -310,6 +312,46 @@ TEST_F(Quests, TheExtraRewardIsCentredAndGoesAfterTenSeconds) {
   EXPECT_TRUE(isOpen(PanelName::TaskRewardTips));
   game.run(1.2);
   EXPECT_FALSE(isOpen(PanelName::TaskRewardTips));
+}
+
+TEST_F(Quests, AchievementsScrollAlsoByTheirRewards) {
+  using namespace ModuleAchievement;
+  auto& panel = static_cast<AchievementPanel&>(open(PanelName::AchievementPanel));
+  panel.ShowViewByCalssId(2, 11);
+  const std::string path = "Container_ContentView/ScrollView_lianshengliebiao/mask/content";
+  eng::Node& rows = TestInterface::part(panel, path);
+  rows.get<KPageableList>()->Fill<AchievementContentListItem>(std::vector<int32_t>(20, 1));
+  game.run(0.3);
+  const auto movedBy = [&](const std::string& part) {
+    const float before = rows.makeRect().at().y;
+    eng::drag(TestInterface::part(panel, path + "/item_3/" + part).path(), 0, 120);
+    game.run(0.3);
+    return rows.makeRect().at().y - before;
+  };
+  EXPECT_GT(movedBy("Label_txtchengjiushuoming"), 50);
+  EXPECT_GT(movedBy("ScrollView_jiangli/mask/content/item_0"), 50);
+}
+
+TEST_F(Quests, AStripWithFewerRewardsStandsAtItsBeginning) {
+  using namespace ModuleAchievement;
+  auto& panel = static_cast<AchievementPanel&>(open(PanelName::AchievementPanel));
+  panel.ShowViewByCalssId(2, 11);
+  const std::string path = "Container_ContentView/ScrollView_lianshengliebiao/mask/content/item_0/ScrollView_jiangli";
+  game.run(0.3);
+  const ItemStrip strip(&panel, path);
+  eng::Node& content = TestInterface::part(panel, path + "/mask/content");
+  const auto show = [&](int count) {
+    const auto stacks = make<List<Ref<BaseItemInfo>>>();
+    for (int i = 0; i < count; i++) stacks->items.push_back(ItemInfoCreator::CreateItemInfo(101, 1));
+    strip.show(stacks);
+    game.run(0.5);
+  };
+  show(12);
+  eng::drag(content.path() + "/item_2", -150, 0);
+  game.run(0.5);
+  EXPECT_LT(content.makeRect().at().x, -50);
+  show(2);
+  EXPECT_EQ(content.makeRect().at().x, 0);
 }
 
 }  // namespace

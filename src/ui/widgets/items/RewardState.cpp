@@ -24,5 +24,7 @@ void ItemStrip::fitWindow() const {
   KScrollRect& window = *scroll_->ScrollRect();
   scrollSideways(*scroll_);
   window.movement = KScrollRect::Movement::Clamped;
-  window.horizontal = list_.node().makeRect().width() > window.node().makeRect().width();
+  const bool scrolls = list_.node().makeRect().width() > window.node().makeRect().width();
+  if (!scrolls) scroll_->ResetContentPosition();
+  window.enabled(scrolls);  // one at rest leaves drags and the wheel to the list around it
 }
