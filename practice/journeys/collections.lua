@@ -138,3 +138,14 @@ tap "Use experience"
 tap "Container_SeniorChangeVocation/Container_zhuanzhi/Button_zhuanzhi"
 expect(function() return player.vocation_level == 4 end, "the fourth level")
 seeSuccess "Champion"
+
+-- Another one's success is his own.
+local other = server.company("Avatar", 1)
+local function levelOfOther() return client.TessikWorld.GetEntity(other).vocation_level end
+expect(function() return client.TessikWorld.GetEntity(other) end, "the other one")
+for level = 2, 3 do
+  server.alter(other, { vocation_level = level })
+  expect(function() return levelOfOther() == level end, "the other one's level")
+end
+wait(1)
+same(panels:IsPanelShowing(client.PanelName.ChangeVocationSuccess), false)

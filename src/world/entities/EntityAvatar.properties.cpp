@@ -55,7 +55,7 @@ void EntityAvatar::vip_right_level(uint8_t value) {
 void EntityAvatar::vocation_level(uint8_t value) {
   constexpr int32_t kUnknown = 255, kChangeVocationSuccess = 92;
   const uint8_t before = std::exchange(vocation_level_, value);
-  if (GameOfTheSeasonManager::IsInSwitchAvatar() || before == kUnknown || before == value) return;
+  if (!IsPlayerAvatar() || before == kUnknown || before == value || GameOfTheSeasonManager::IsInSwitchAvatar()) return;
   EventDispatcher::TriggerEvent(MainUIEvents::NEW_FUNCTION_OPEN);
   ExtensionUtil::Show(kChangeVocationSuccess);
 }
