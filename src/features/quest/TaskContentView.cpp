@@ -107,6 +107,7 @@ void TaskContentView::OnFinishTask() {
   SCRIPTED(OnFinishTask);
   if (!_taskInfo) return;
   ExtensionUtil::Close(PanelName::Task);
+  TaskManager::Instance()->taskData()->finishTask->add(_taskInfo->id());  // else the tracker offers it at once
   TaskManager::Instance()->TaskComplishReq(_taskInfo->id());
 }
 

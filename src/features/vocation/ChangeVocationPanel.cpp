@@ -165,7 +165,10 @@ void ChangeVocationView::OnClickOneKeyCompleteBtn() {
 void ChangeVocationView::OnClickGoToBtn() {
   SCRIPTED(OnClickGoToBtn);
   if (!_taskInfoData) return;
-  if (_taskInfoData->IsFinish()) return TaskManager::Instance()->TaskComplishReq(_taskInfoData->id());
+  if (_taskInfoData->IsFinish()) {
+    ofPlayer<TaskData>()->finishTask->add(_taskInfoData->id());
+    return TaskManager::Instance()->TaskComplishReq(_taskInfoData->id());
+  }
   TaskManager::Instance()->TaskFollow(_taskInfoData->taskData);
   ExtensionUtil::Close(PanelName::ChangeVocation);
 }

@@ -294,6 +294,22 @@ TEST_F(Quests, TheFinishPanelHandsInOnceUnlessItIsClosed) {
   EXPECT_FALSE(isOpen(PanelName::TaskFinish));
 }
 
+TEST_F(Quests, WhatIsHandedInFromTheLogIsNotOfferedAgain) {
+  game.server.run("player.entity.level = 3 command.quest(player, 4)");
+  ASSERT_TRUE(game.until([] { return current() == kHeath; }));
+  const BasePanel& log = open(PanelName::Task);
+  const std::string list = "Container_renwujiemian/Container_renwu/ScrollView_renwuliebiao/mask/content";
+  click(TestInterface::part(log, list + "/item_1"));
+  for (int i = 0; i < 2; i++) game.server.run("fire('killed', player, { monster_id = 102 })");
+  ASSERT_TRUE(game.until([] { return TaskData::curTaskInfo->IsFinish(); }));
+  game.run(0.3);
+  EXPECT_FALSE(isOpen(PanelName::TaskFinish)) << "it would cover the log";
+  click(TestInterface::part(log, list + "/content/Container_renwujiangli/Button_lijiwancheng"));
+  ASSERT_TRUE(game.until([] { return current() != kHeath; }));
+  game.run(0.5);
+  EXPECT_FALSE(isOpen(PanelName::TaskFinish)) << "he has just handed it in";
+}
+
 TEST_F(Quests, TheExtraRewardIsCentredAndGoesAfterTenSeconds) {
   const auto show = [this](uint32_t type, uint32_t rewardId) -> eng::Node& {
     const auto reward = make<PbTaskExtraRewardInfo>();

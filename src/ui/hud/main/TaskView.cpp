@@ -81,8 +81,8 @@ void TaskView::UpdateParticle() {
   constexpr int32_t kOpensByItself = 2;
   const uint32_t status = task_->taskItem->status;
   const int32_t id = task_->taskData->id();
-  const bool isOffered =
-      status == kTaskDone && task_->taskData->compelete_control_tips() == kOpensByItself && offeredTask_ != id;
+  const bool isOffered = status == kTaskDone && task_->taskData->compelete_control_tips() == kOpensByItself &&
+                         offeredTask_ != id && !ofPlayer<TaskData>()->finishTask->has(id);
   offerWaits_ = isOffered && hud::isUsingWindow();
   if (isOffered && !offerWaits_) {
     offeredTask_ = id;
