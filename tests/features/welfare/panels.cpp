@@ -46,6 +46,11 @@ TEST_F(WelfarePanels, TheHallAndItsPagesComeAndGoTogether) {
   ui.settle();
   EXPECT_TRUE(isSeen(Id::SignIn));
   EXPECT_TRUE(isSeen(Id::WelfareTab));
+  ui.open(Id::Pray, row(105));  // as by the "+" beside his gold
+  EXPECT_FALSE(isSeen(Id::SignIn));
+  tabs->Item(1)->Click();
+  ui.settle();
+  EXPECT_TRUE(isSeen(Id::SignIn)) << "the way back";
   panel(Id::SignIn).ClosePanel();
   ui.settle();
   for (const int32_t id : {Id::WelfareTab, Id::LevelReward, Id::SignIn}) EXPECT_FALSE(isSeen(id)) << id;

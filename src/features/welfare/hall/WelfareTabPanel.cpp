@@ -52,6 +52,7 @@ void WelfareTabPanel::OnShow(const Value& data) {
   }
   scrollSideways(*_scrollView);
   _list->SetRows(1);
+  _list->canClickSameItem = true;  // a page that was opened from outside may cover that of the chosen tab
   _list->Fill<WelfareTabItem>(tabs);
   const auto chosen = std::ranges::find(tabs, wanted, [](const auto& tab) { return tab->id(); });
   _list->SelectedIndex(chosen == tabs.end() ? -1 : int32_t(chosen - tabs.begin()));
