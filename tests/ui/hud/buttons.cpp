@@ -237,6 +237,22 @@ TEST_F(FeatureButtons, TheTopLeftBarFoldsItsLastThreeAndHasNineSlots) {
   EXPECT_NEAR(icon()->pos().x, bar._itemList[8]->node().pos().x, 0.01);
 }
 
+TEST_F(FeatureButtons, AGuideThatWasFollowedDoesNotPointAgainWhenItsButtonMoves) {
+  std::string pointed;
+  const Replaced shows(typeOf<ModuleMainUI::FunctionButton>(), "ShowGuideFx", [&](std::span<const Value> arguments) {
+    pointed += toText(cast<ModuleMainUI::FunctionButton>(arguments[0].object())->func->id()) + " ";
+  });
+  auto& bar = add<ModuleMainUI::FunctionHorizontalView>();
+  bar.SetFunctionList(rows({602, 604, 605}), false);
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 602);
+  EXPECT_EQ(std::exchange(pointed, ""), "602 ");
+  bar.SetFunctionList(rows({601, 602, 604, 605}), false);  // a function opens before it
+  EXPECT_EQ(std::exchange(pointed, ""), "602 ");
+  bar._itemList[1]->OnClickFunction();
+  bar.SetFunctionList(rows({602, 604, 605}), false);
+  EXPECT_EQ(pointed, "") << "he has followed the finger already";
+}
+
 TEST_F(FeatureButtons, TheVerticalBarFoldsAndCarriesTheActivitiesAboveIt) {
   auto& bar = add<ModuleMainUI::FunctionVerticalView>();
   const auto& activities = *bar.node().get<ModuleMainUI::FunctionActivityFunctionView>();

@@ -6,6 +6,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
+#include "storage/remembered/PerCharacter.h"
 #include "ui/builders/buttonColors.h"
 
 namespace ModuleMainUI {
@@ -38,7 +39,7 @@ void FunctionButton::OnEnable() {
   listen(FunctionEvents::ON_PARTICLE_VISIBLE_CHANGE, &Self::RefreshParticleVisible);
   AddFunctionListener();
   RefreshNotice();
-  CheckShowGuide(guidedFunction_);
+  CheckShowGuide(guidedFunction());
 }
 
 void FunctionButton::OnDisable() {
@@ -154,21 +155,27 @@ void FunctionButton::LoadParticle() {
 
 // ---- The guide
 
+int32_t& FunctionButton::guidedFunction() {
+  struct Guide {
+    PerCharacter<int32_t> function;
+  };
+  return *eng::single<Guide>().function;
+}
+
 void FunctionButton::OnCheckShowGuide(int32_t funcId) {
   SCRIPTED(OnCheckShowGuide, funcId);
-  guidedFunction_ = funcId;
-  *isGuided_ = true;
+  guidedFunction() = funcId;
   CheckShowGuide(funcId);
 }
 
 void FunctionButton::endGuide() {
-  *isGuided_ = false;
-  CheckShowGuide(guidedFunction_);
+  if (shows(guidedFunction())) guidedFunction() = 0;
+  CheckShowGuide(guidedFunction());
 }
 
 void FunctionButton::CheckShowGuide(int32_t funcId) {
   SCRIPTED(CheckShowGuide, funcId);
-  if (Visible() && *isGuided_ && shows(funcId))
+  if (Visible() && guidedFunction() == funcId && shows(funcId))
     ShowGuideFx();
   else
     HideGuideFx();

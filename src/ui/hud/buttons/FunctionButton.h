@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/ui/Tween.h"
-#include "storage/remembered/PerCharacter.h"
 #include "tables/system/functionTables.h"
 #include "ui/hud/buttons/ButtonEffect.h"
 #include "ui/kit/KButton.h"
@@ -59,11 +58,12 @@ class FunctionButton : public KContainer {
   virtual void placeEntryEffect(eng::Node& effect) = 0;
   void takeFunction(const FunctionRow& function);
   void showIcon(int32_t iconId);
-  void endGuide();
+  void endGuide();  // he has tapped this button
+  // At which function the finger points, on whatever button it stands; 0: at none.
+  static int32_t& guidedFunction();
 
   Child<KButton> button_;
   Child<eng::Image> dot_;
-  int32_t guidedFunction_ = 0;  // the last that a guide has named
 
  private:
   void stopSliding();
@@ -73,7 +73,6 @@ class FunctionButton : public KContainer {
   ButtonEffect entryEffect_;
   GuideFinger finger_{GuideFinger::kSecond};
   int32_t iconId_ = 0;
-  PerCharacter<bool> isGuided_;
 };
 
 }  // namespace ModuleMainUI

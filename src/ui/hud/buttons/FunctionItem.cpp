@@ -50,7 +50,7 @@ void FunctionItem::SetFunction(const FunctionRow& function) {
   functionId = function->id();
   takeFunction(function);
   RrefreshFunction();
-  CheckShowGuide(guidedFunction_);  // the finger stays with its function when the buttons move up
+  CheckShowGuide(guidedFunction());  // the finger stays with its function when the buttons move up
 }
 
 void FunctionItem::RrefreshFunction() {
@@ -92,8 +92,8 @@ void FunctionItem::placeEntryEffect(eng::Node& effect) {
 
 void FunctionItem::OnCheckCloseGuide(int32_t funcId) {
   SCRIPTED(OnCheckCloseGuide, funcId);
-  guidedFunction_ = funcId;
-  endGuide();
+  guidedFunction() = 0;
+  CheckShowGuide(funcId);
 }
 
 void FunctionItem::OnCheckShowMsgBox(int32_t funcId, int32_t tipContent) {

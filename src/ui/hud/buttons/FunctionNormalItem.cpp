@@ -22,7 +22,7 @@ void FunctionNormalItem::SetFunction(const FunctionRow& function) {
   node().localPos(OrignalPos);
   takeFunction(function);
   showIcon(function->icon());
-  CheckShowGuide(guidedFunction_);
+  CheckShowGuide(guidedFunction());
 }
 
 Found<eng::Node> FunctionNormalItem::Rect() const {
