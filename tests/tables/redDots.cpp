@@ -339,3 +339,27 @@ TEST_F(RedDots, OfTheFirstTopUpGiveWayToTheNextEntry) {
   charges->FirstChargeStatus(3);
   EXPECT_EQ(state(), "charge ");
 }
+
+TEST_F(RedDots, AndOpenRulesOfTabsHoldForBothCharactersOfASeason) {
+  tables.param(5476, "xx");
+  for (const int32_t group : {114, 147}) function(group, "");
+  function(115, "em = 114, season_state = 1"), function(116, "em = 114, season_state = 2");
+  function(150, "em = 147, tab = 3, season_state = 1"), function(151, "em = 147, tab = 3, season_state = 2");
+  const auto hunt = newLottery();  // with a draw that costs nothing
+  hunt->timeToCostDic = make<IntIntDictionary>();
+  hunt->timeToCostDic->keys = {1}, hunt->timeToCostDic->values = {0};
+  const Replaced getLotteryDataByFunctionId(typeOf<LotteryDataManager>(), "GetLotteryDataByFunctionId",
+                                            Replaced::Answer{[&](auto) { return hunt; }});
+  player->vocation_level_ = 2;
+  const auto expectRules = [&](int32_t huntTab, int32_t classTab) {
+    data->Register();
+    Function::OnPlayerData();
+    Function::CheckNoticeImmediately(huntTab);
+    EXPECT_TRUE(Function::IsNotice(huntTab)) << huntTab;
+    EXPECT_FALSE(isOpen(classTab)) << classTab;
+  };
+  GameOfTheSeasonManager::ownerDbid = 5;  // he begins with his season character
+  expectRules(116, 151);
+  GameOfTheSeasonManager::ownerDbid = 0;  // and changes to the regular one
+  expectRules(115, 150);
+}

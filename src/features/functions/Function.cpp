@@ -92,14 +92,14 @@ void Function::AddSpecialFunction(int32_t functionId, const Ref<Function>& funct
     all.specials.add(functionId, function);
 }
 
+// Also those that only the player's other character has: functions are made once for both, the regular and the season's.
 void Function::addTabs(const std::function<void(Function& tab)>& giveRules) {
-  const auto tabs = function_helper::GetTabList(function->id(), false);
-  if (!tabs) return;
-  for (const auto& row : *tabs) {
+  GameData::function::table.each([&](const Ref<GameData::function>& row) {
+    if (row->em() != function->id()) return;
     const auto tab = make<Function>(row);
     giveRules(*tab);
     AddSpecialFunction(row->id(), tab);
-  }
+  });
 }
 
 void Function::RegisterSpecialFunction(int32_t functionId, const std::string& name) {
