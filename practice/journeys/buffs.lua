@@ -45,3 +45,12 @@ stage "transformed back"
 server.remove(wolfId)
 expect(function() return player.manualLockId == 0 end, "the end of the lock")
 same(server.locked(), 0)
+
+-- Another player's box opens on his screen only.
+local BOX = 552
+local anna = server.company("Avatar", 3)
+expect(function() return client.TessikWorld.GetEntity(anna).actor end, "her model")
+server.buffOf(anna, BOX)
+expect(function() return client.TessikWorld.GetEntity(anna).bufferManager:ContainsBuffer(BOX) end, "her buff")
+wait(1)
+same(client.PanelManager.Instance:IsPanelShowing(client.PanelName.FunctionBox), false)

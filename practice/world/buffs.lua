@@ -52,6 +52,7 @@ function on.spell_target_req(player, id)
 end
 
 function command.buff(player, id, ms) addBuff(player.entity, id, ms) end
+function command.buffOf(_, id, buff) addBuff(entity(id), buff) end
 function command.unbuff(player, id) removeBuff(player.entity, id) end
 function command.locked(player) return player.lockedId or 0 end
 function command.remove(_, id) entity(id):remove() end

@@ -65,7 +65,11 @@ Ref<ACTEquipCloth> playersCloth(EntityCreature* entity) {
   return entity->IsPlayerAvatar() && entity->actor() ? entity->actor()->equipController->equipCloth : nullptr;
 }
 
-bool presentBuff(const BufferEffectHandler::Args& args, int32_t sex) {
+// What another player gets is shown on his screen. A monster or a thing of the map may show something to all around it.
+bool isOtherPlayer(EntityCreature* entity) { return cast<EntityAvatar>(entity) && !entity->IsPlayerAvatar(); }
+
+bool presentBuff(EntityCreature* entity, const BufferEffectHandler::Args& args, int32_t sex) {
+  if (isOtherPlayer(entity)) return false;
   const auto shown = make<BuffPanelWrapper>();
   shown->modelType = argumentOrZero<int32_t>(args, 0);
   shown->modelId = argumentOrZero<int32_t>(args, 1);
@@ -418,21 +422,22 @@ bool BufferEffectHandler::SetAnimatorBoolParameter(EntityCreature* entity, const
 
 bool BufferEffectHandler::BuffShowPanel(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(BuffShowPanel, entity, args, info);
-  return presentBuff(args, 0);
+  return presentBuff(entity, args, 0);
 }
 
 bool BufferEffectHandler::BuffShowPanelMan(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(BuffShowPanelMan, entity, args, info);
-  return PlayerAvatar::Player()->vocation != kFemale && presentBuff(args, kMale);
+  return PlayerAvatar::Player()->vocation != kFemale && presentBuff(entity, args, kMale);
 }
 
 bool BufferEffectHandler::BuffShowPanelWoman(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(BuffShowPanelWoman, entity, args, info);
-  return PlayerAvatar::Player()->vocation != kMale && presentBuff(args, kFemale);
+  return PlayerAvatar::Player()->vocation != kMale && presentBuff(entity, args, kFemale);
 }
 
 bool BufferEffectHandler::ShowFunctionBox(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(ShowFunctionBox, entity, args, info);
+  if (isOtherPlayer(entity)) return false;
   UIManager::Instance()->ShowPanel(PanelName::FunctionBox, info->bufferId);
   return true;
 }
