@@ -41,3 +41,10 @@ tap "Leave"
 see "Do you want to leave"
 stage "in the cave"
 tap "Cancel"
+
+-- Who has rated the client in the store goes on seeing his level rise.
+client.SystemConfig.Language = "kr"
+client.SystemConfig.CfgNodeData["IsShowStorePraiseGuide"] = "1"
+client.LoginManager.Instance:StorePraiseGuideSuccHandler()
+server.set { level = 21 }
+see "Lv. 21"

@@ -26,11 +26,11 @@ bool isOnLadder(int32_t level, int32_t start, int32_t step) {
 }
 
 bool wasReviewedLately() {
-  const auto reviews = LocalCacheHelper::Read<List<uint32_t>>(LocalName::StorePraiseGuide);
+  const auto reviews = LocalCacheHelper::Read<List<std::string>>(LocalName::StorePraiseGuide);
   if (!reviews || reviews->size() == 0) return false;
   const uint32_t serverTime = Global::serverTimeStampSecond();
   const uint32_t now = serverTime != 0 ? serverTime : uint32_t(eng::utcNow().unixSeconds());
-  return TessikTimeUtil::GetDayCount(now, (*reviews)[0]) <= 30;
+  return TessikTimeUtil::GetDayCount(now, parseOrZero<uint32_t>((*reviews)[0])) <= 30;
 }
 
 bool isLevelForReview(int32_t level) {
