@@ -98,6 +98,7 @@ void UpdateMgr::finish() {
 void UpdateMgr::ask(const std::string& message, std::function<void()> again, bool isRepeated) {
   again_ = std::move(again);
   isRepeated_ = isRepeated;
+  askTime_ = eng::tickMs();
   confirmBox_->Show(message, bind(this, &UpdateMgr::onExit), bootText(6), bootText(7), true);
 }
 
@@ -109,7 +110,7 @@ void UpdateMgr::onExit(bool isRetry) {
 
 void UpdateMgr::Step() {
   constexpr int32_t kPause = 3000;  // ms; the player has a moment to answer
-  if (!isRepeated_ || eng::reachability() == eng::Reachability::NotReachable || since(attemptTime_) < kPause) return;
+  if (!isRepeated_ || eng::reachability() == eng::Reachability::NotReachable || since(askTime_) < kPause) return;
   confirmBox_->Close();
   onExit(true);
 }
@@ -161,7 +162,7 @@ void UpdateMgr::LoadLocalVersionInfo() {
 // ---- the texts from the web
 
 void UpdateMgr::load(Source source, const std::string& url) {
-  beginTime_ = attemptTime_ = eng::tickMs();
+  beginTime_ = eng::tickMs();
   auto answer = [=, this](const Arrived& arrived) { take(source, url, arrived); };
   const std::string localName = configOf(source).localName, path = pathOf(localName);
   if (!localName.empty() && eng::fileExists(path)) {

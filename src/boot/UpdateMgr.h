@@ -73,7 +73,7 @@ class UpdateMgr : public Object {
   const Ref<DefaultConfirmBox> confirmBox_;
   const Ref<DefaultProgressBar> progressBar_;
   Callback<void()> callback_;
-  int32_t beginTime_ = 0, attemptTime_ = 0;  // ms
+  int32_t beginTime_ = 0, attemptTime_ = 0, askTime_ = 0;  // ms
   std::string cfgUrl_, platformUrl_;
   Ref<XMLNode> versionDoc_;  // of the installed version
   std::string gameLoaderUrl_, gameLoaderMd5_, serverGameLoaderVersion_;

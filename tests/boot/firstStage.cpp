@@ -5,6 +5,7 @@
 #include "boot/Driver.h"
 #include "engine/system/application.h"
 #include "engine/system/files.h"
+#include "engine/time.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
@@ -176,6 +177,25 @@ TEST(FirstStage, AsksForItsConfigurationAgainByItself) {
   e.frame();
   EXPECT_FALSE(e.box->skin->activeSelf());
   EXPECT_EQ(e.outcome(), "done");
+}
+
+// A server that never answers is given up after 3 seconds of the machine's clock.
+TEST(FirstStage, GivesThePlayerTimeAlsoAfterASilentServer) {
+  FirstStage e;
+  HostAnswer silent("", 500);
+  silent.delay = 60;
+  e.host.answer("/cfg.xml", silent);
+  const double begin = eng::machineSeconds();
+  e.start();
+  for (double passed = 0; passed < 10 && !e.box->skin->activeSelf();) {
+    const double now = eng::machineSeconds() - begin;
+    e.frame(now - passed);
+    passed = now;
+  }
+  ASSERT_EQ(e.message(), "text 19(E0003)");
+  for (int i = 0; i < 28; i++) e.frame(0.1);
+  EXPECT_TRUE(e.box->skin->activeSelf());
+  EXPECT_EQ(e.asked("/cfg.xml"), 1u);
 }
 
 TEST(FirstStage, TurnsToTheBackupNetwork) {
