@@ -161,7 +161,14 @@ void installFile(const std::string& path, const std::string& bytes) {
 // A power cut leaves empty files.
 static bool isThere(const std::string& path) { return eng::fileExists(path) && eng::fileSize(path) > 0; }
 
+// The client prefers the copy of the texts of the start that it has made at its first one.
+static void installBootTexts(const std::string& content, const std::string& runtimeResource) {
+  for (const std::string& path : eng::listFiles(content + "/builtin", "system_lang_*.txt"))
+    installFile(runtimeResource + "/Config/" + path.substr(path.rfind('/') + 1), eng::readFile(path));
+}
+
 void install(const std::string& content, const std::string& runtimeResource) {
+  installBootTexts(content, runtimeResource);
   const std::string pkg = runtimeResource + "/pkg";
   const Files data = dataFiles(content), scripts = scriptBundle(content);
   bool isWhole = isThere(pkg);

@@ -1,7 +1,9 @@
 #include <ranges>
 
+#include "boot/Driver.h"
 #include "journeys/onScreen.h"
 #include "kernel/formats/Zip.h"
+#include "loading/bootTexts.h"
 #include "storage/packed/PkgFileUtils.h"
 #include "update/Device.h"
 
@@ -227,6 +229,23 @@ TEST(InstalledContent, HealsAndFollowsItsSources) {
   eng::replaceFile(content + "/scripts/main.lua", "second");
   EXPECT_STREQ(install(), "new") << "it broke off behind the scripts";
   EXPECT_TRUE(contains(installed(), "second"));
+}
+
+TEST(InstalledContent, BringsTheTextsOfTheStart) {
+  TestEngine e;
+  const std::string practice = std::string(kProjectDir) + "/practice", content = eng::packagedDir(),
+                    target = eng::writableDir() + "/RuntimeResource";
+  for (const char* part : {"keys.ini", "data/lua"}) {
+    std::filesystem::create_directories(content + "/data");
+    std::filesystem::copy(practice + "/" + part, content + "/" + part,
+                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+  }
+  for (const std::string text : {"first", "second"}) {  // what the author writes before each start
+    eng::replaceFile(content + "/builtin/system_lang_kr.txt", "a:" + text + "\n");
+    practice::install(content, target);
+    eng::create("Driver")->add<Driver>();
+    EXPECT_EQ(bootText(0), text);
+  }
 }
 
 TEST(InstalledContent, NamesTheFileWithAMistake) {
