@@ -3,7 +3,7 @@
 play "lib/fresh"
 local run, walk, setClock = play "lib/run", play "lib/walk", play "lib/clock"
 local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData.function_helper
-local DINNER, DEFENCE, HEGEMONY, FIGHT_RANKS = 95, 96, 97, 84
+local DINNER, DEFENCE, HEGEMONY, BOSS, FIGHT_RANKS = 95, 96, 97, 106, 84
 local player = client.PlayerAvatar.Player
 
 -- Who applies to all is let in by the first leader who sees it.
@@ -28,6 +28,16 @@ functions.Navigate(functions.GetFunction(FIGHT_RANKS), { "3" })
 see "Falk"
 gone "Win a territory for a title"
 see "Banner knight"
+
+-- A page that comes by itself has its tab selected, and the tab of the one before leads back.
+open(BOSS)
+see "Give stones"
+see "The boss"
+wait(0.5)
+open(DINNER)
+see "19:00-19:30"
+tap "The boss"
+see "Give stones"
 
 -- Too early: the page says when.
 open(DINNER)

@@ -12,13 +12,25 @@ DESCRIBE(HostedPage, TiedPage, FunctionTab)
 
 // ---- A page
 
+// The page may have come by itself while the host shows another tab.
+static void selectTab(const BasePanel& host, int32_t tabFunction) {
+  for (KListItemBase* item : host.node().below<KListItemBase>()) {
+    const auto tab = cast<GameData::function>(item->Data().object());
+    if (tab && tab->id() == tabFunction && !item->IsSelected()) return item->Click();
+  }
+}
+
 void HostedPage::bringHost(const Value& data, int32_t hostFunction) {
   const auto tab = cast<GameData::function>(data.object());
   if (!tab) return;
   stopTimer(&HostedPage::openHost);
   host_ = hostFunction;
   tab_ = tab->id();
-  openHost();
+  const auto host = function_helper::GetFunction(host_);
+  if (host && PanelManager::Instance()->IsPanelShowing(host->panel()))
+    selectTab(*PanelManager::Instance()->GetPanel(host->panel()), tab_);
+  else
+    openHost();
 }
 
 void HostedPage::keepHost(int32_t hostFunction, int32_t tabFunction) {
