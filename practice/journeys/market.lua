@@ -126,7 +126,17 @@ tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0
 see "You pay"
 see "20\u{200b} (suggested)"
 stage "an order"
-tap(PANEL .. "Container_qiugou/Container_woyaoqiugou/Container_qiugou/Button_shangjia")
+
+-- An order of somebody else ends: his numbers stay.
+local FORM = PANEL .. "Container_qiugou/Container_woyaoqiugou/Container_qiugou/"
+tap(FORM .. "Button_jia")
+see "40\u{200b} (suggested)"
+server.shortOrder()
+wait(0.5)
+see "40\u{200b} (suggested)"
+tap(FORM .. "Button_jian")
+see "20\u{200b} (suggested)"
+tap(FORM .. "Button_shangjia")
 see "Your order stands."
 purse.hasDiamonds(918)
 potions = purse.owns(POTION)

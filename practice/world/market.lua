@@ -124,10 +124,11 @@ local function removeOffer(id, actor)
   end)
 end
 
+-- All others hear of it as if they had served it: who fills in an order of his own must not begin anew.
 local function removeOrder(id, actor)
   market.orders[id] = nil
   changed()
-  tellOthers(actor, function(player) trade.tell(player, "ACTION_TRADE_WISH_DEL", PbWishOff { wish_id = id }) end)
+  tellOthers(actor, function(player) trade.tell(player, "ACTION_TRADE_WISH_BUY", PbWishBuyDone { wish_id = id }) end)
 end
 
 -- ---- townspeople
@@ -356,4 +357,11 @@ end
 function command.newestOffer()
   local ids = idsOf(market.offers)
   return ids[#ids]
+end
+
+-- Somebody orders a potion, and has it at once.
+function command.shortOrder()
+  local id = newId()
+  market.orders[id] = { buyer = 1, item_id = 101, item_count = 1, total_price = 20, since = now() // 1 }
+  removeOrder(id)
 end

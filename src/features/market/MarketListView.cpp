@@ -79,7 +79,7 @@ void MarketListView::searchFor(const std::string& text, const FirstClass& firstC
                                const Callback<void()>& restore) {
   searchContent = text;
   if (text.empty()) {
-    if (_secondClassId != 0) return UpdateList();
+    if (_secondClassId != 0) return showFromTop();
     Visible(false);
     return restore.callIfAlive();
   }
@@ -119,11 +119,15 @@ void MarketListView::onOfferGone(int32_t firstClassId, int32_t secondClassId) {
   if (shows(firstClassId, secondClassId)) updateInPlace();
 }
 
+void MarketListView::showFromTop() {
+  _page = 0;
+  UpdateList();
+}
+
 void MarketListView::updateInPlace() {
   eng::Rectangle& content = *_scrollView->Content()->rect();
   const Vec2 place = content.at();
-  _page = 0;
-  UpdateList();
+  showFromTop();
   content.at(place);
 }
 

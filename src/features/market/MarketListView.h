@@ -54,6 +54,7 @@ class MarketListView : public KContainer {
     return firstClassId == _firstClassId && secondClassId == _secondClassId;
   }
   void searchFrom(uint32_t page);
+  void showFromTop();  // also when he has pulled for more
   void onOfferGone(int32_t firstClassId, int32_t secondClassId);
 
   int32_t _firstClassId = 0, _secondClassId = 0, _sortType = MarketSortType::NONE;

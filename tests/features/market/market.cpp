@@ -1,11 +1,13 @@
 // Trade between players, without a server.
 #include "core/action_config.h"
 #include "events/MarketEvents.h"
+#include "features/functions/function_helper.h"
 #include "features/market/buying/MarketIWantBuyView.h"
 #include "features/market/MarketData.h"
 #include "features/market/MarketManager.h"
 #include "features/market/selling/MarketOnSaleEditPanel.h"
 #include "features/market/selling/MarketOnSaleInfoView.h"
+#include "PanelClient.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/PlayerWorld.h"
 #include "tests/shared/TestInterface.h"
@@ -136,6 +138,34 @@ TEST_F(MarketForms, AnOrderNamesTheStarThatTheFormShows) {
   EXPECT_EQ(view.GetItemId(), 1000001);
   view._selectStar = 2;
   EXPECT_EQ(view.GetItemId(), 1000002);
+}
+
+// Searches may have many pages.
+TEST(MarketPages, ANewOrderIsShownFromTheTop) {
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run(R"(
+    local trade = actions("trade_action_req", "OnTradeResp")
+    function trade.ACTION_TRADE_SEARCH(player, type, text, page)
+      local found = {}
+      for i = page + 1, page + 8 do
+        table.insert(found, { trade_id = i, item_id = 101, item_count = 1, total_price = i })
+      end
+      return PbSearchInfo { type = type, find_name_bytes = text, buy_info = found, page_anchor = page + 8 }
+    end
+  )");
+  BasePanel& panel = game.open(PanelName::Market, GameData::function_helper::GetFunction(91));
+  const std::string page = "Container_baitan/Container_goumaishangpin/";
+  TestInterface::part(panel, "Container_searchBox/Input_input").get<KInputField>()->text("potion");
+  game.click(panel, "Container_searchBox/Button_shousuo", 1);
+  const eng::Node& list = TestInterface::part(panel, page + "ScrollView_wupinliebiao");
+  for (int i = 0; i < 3; i++) {
+    eng::drag(list.path(), 0, 500);
+    game.run(1);
+  }
+  EXPECT_GT(ofPlayer<MarketData>()->GetSearchInfo(0)->buy_info.size(), 8u);
+  game.click(panel, page + "Container_fenyeqian/Toggle_singleprice", 0.5);
+  EXPECT_EQ(TestInterface::part(panel, page + "ScrollView_wupinliebiao/mask/content").makeRect().at().y, 0);
 }
 
 }  // namespace

@@ -134,7 +134,7 @@ void MarketOnSaleInfoView::askForMore() {
 
 void MarketOnSaleInfoView::sortBy(int32_t sortType) {
   _sortType = sortType;
-  UpdateList();
+  showFromTop();
 }
 void MarketOnSaleInfoView::OnSinglePriceValueChange(KToggle* toggle, bool isOn) {
   SCRIPTED(OnSinglePriceValueChange, toggle, isOn);
