@@ -13,7 +13,9 @@
 #include "PanelClient.h"
 #include "protocol/TessikProtoUtils.h"
 #include "Replaced.h"
+#include "tables/growth/appearanceTables.h"
 #include "tables/social/titleHelpers.h"
+#include "ui/models/ModelComponent.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
@@ -103,6 +105,50 @@ TEST_F(CharacterSheet, WhatTheTablesDontKnowIsLeftOut) {
   ExtensionUtil::Close(PanelName::Realm);
   RoleInfoManager::Instance()->RequireRealmData();
   game.run(0.5);  // its answer comes when the panel has closed
+}
+
+TEST_F(CharacterSheet, TheOverviewIsAsNewAsTheWardrobe) {
+  game.server.run("give(player, 51102, 1) give(player, 5141, 12)");
+  std::map<std::string, int32_t> clothes;
+  const Replaced load(typeOf<ModelComponent>(), "LoadAvatarModelWithAllEquip", [&](std::span<const Value> a) {
+    clothes[cast<ModelComponent>(a[0].object())->node().parent()->name] = a[2].to<int32_t>();
+  });
+  BasePanel& panel = open(PanelName::DressUp, kFashions);
+  const std::string detail = "Container_shizhuang/Container_zhuangban/";
+  const std::string overview = "Container_shizhuang/Container_zhuangbanzonglan/";
+  game.click(panel, detail + "Container_tisheng/Button_jihuo", 1);
+  game.click(panel, detail + "Container_tisheng/Button_chuandai", 1);
+  EXPECT_EQ(PlayerAvatar::Player()->cloth_dress_id(), 102u);
+  game.click(panel, detail + "Container_jibenxinxi/Button_zonglan", 1);
+  EXPECT_EQ(clothes["Container_zhuangbanzonglan"], 102);
+  EXPECT_EQ(TestInterface::text(panel, overview + "Container_tisheng/ProgressBar_jingyan/txtjingyan"), "12/10");
+}
+
+TEST_F(CharacterSheet, TheFirstFaceBringsWhatItSays) {
+  game.server.run("give(player, 51151, 1)");
+  BasePanel& panel = open(PanelName::DressUp, 64);
+  const std::string detail = "Container_shizhuang/Container_zhuangban/";
+  const std::string row = "Container_jibenxinxi/Container_shuxing0/Label_txtshengzhiqian";
+  game.click(panel, detail + "Container_tisheng/Button_jihuo", 1);
+  const std::string brings = TestInterface::text(panel, detail + row);
+  game.click(panel, detail + "Container_jibenxinxi/Button_zonglan", 1);
+  EXPECT_EQ(TestInterface::text(panel, "Container_shizhuang/Container_zhuangbanzonglan/" + row), brings);
+}
+
+// Those for which the world isn't ready are listed only while he owns what activates them.
+TEST_F(CharacterSheet, TheShapeThatHeRaisesStaysChosen) {
+  game.server.run("give(player, 5121, 1) tables.changeling[1201].type = 1 tables.changeling[1102].vocation_level_limit = 0");
+  const auto hidden = cast<RoleSwitchShapeEquipmentData>(*data().RoleEquipmentDict->entries.tryGet(1201));
+  data().shapesOf(1)->items.push_back(hidden);
+  typeOf<GameData::changeling>().field("__world_level_show")->set(*hidden->_equipData, 500);
+  BasePanel& panel = open(PanelName::SwitchEquipmentShape, 55);
+  const std::string name = "Container_huaxing/Container_jibenxinxi/Label_txtchibangmingzi";
+  const std::string growth = "Container_huaxing/Container_huaxingjihuo/";
+  game.click(panel, growth + "ScrollView_zhuangbei/mask/content/item_1", 1);
+  const std::string chosen = TestInterface::text(panel, name);
+  game.click(panel, growth + "Button_jihuo", 1);
+  EXPECT_EQ(data().levelOfEquipment(1102), 1);
+  EXPECT_EQ(TestInterface::text(panel, name), chosen);
 }
 
 // ---- titles

@@ -39,6 +39,7 @@ void SwitchEquipmentShapePanel::SetData(const Value& data) {
 void SwitchEquipmentShapePanel::OnRoleInfoChange(int32_t index) {
   SCRIPTED(OnRoleInfoChange, index);
   _curSelectEquipmentIndex = 0;
+  _showRoleEquipmentInfo = nullptr;
   InitData(index);
 }
 
@@ -59,7 +60,9 @@ void SwitchEquipmentShapePanel::UpdateSwitchEquipmentInfo() {
                  ShapeKind::Equipment, shape->EquipId))
       shapes_.push_back(shape);
   }
-  _showRoleEquipmentInfo = nullptr;
+  // The chosen one stays chosen, though others have joined or left the list.
+  const auto chosen = std::ranges::find(shapes_, std::exchange(_showRoleEquipmentInfo, nullptr));
+  if (chosen != shapes_.end()) _curSelectEquipmentIndex = int32_t(chosen - shapes_.begin());
   if (shapes_.empty()) return UpdateEquipmentList();
   _curSelectEquipmentIndex = std::clamp(_curSelectEquipmentIndex, 0, int32_t(shapes_.size()) - 1);
   _showRoleEquipmentInfo = shapes_[size_t(_curSelectEquipmentIndex)];
@@ -151,6 +154,7 @@ void SwitchEquipmentShapePanel::UpdateEquipmentPutOnState() {
 void SwitchEquipmentShapePanel::OnSelectedEquipmentChange(KList* list, int32_t index) {
   SCRIPTED(OnSelectedEquipmentChange, list, index);
   _curSelectEquipmentIndex = index;
+  _showRoleEquipmentInfo = shapes_.at(size_t(index));
   UpdateSwitchEquipmentInfo();
 }
 

@@ -115,6 +115,7 @@ void DressUpPanel::OnClickBackPreViewBtn() {
   SCRIPTED(OnClickBackPreViewBtn);
   list_->SelectedIndex(-1);
   showOverview();
+  overview_->UpdateDressUpData(_currDressUpType);  // it has heard nothing while it was hidden
 }
 
 }  // namespace ModuleRoleInfo

@@ -141,7 +141,7 @@ void RoleDressUpData::AddDressUpAttr(const RoleAttributes& additionAttrList) {
       row->AttributeValue += std::trunc(addition->NextAttriAddedValue);
     } else {
       const auto added = make<RoleAttributeData>(id, 0, 0);
-      added->AttributeValue = addition->AttributeValue;
+      added->AttributeValue = addition->AttributeValue + addition->NextAttriAddedValue;
       AttributeDataList->items.push_back(added);
     }
   }
