@@ -195,7 +195,6 @@ void LoginManager::onConnected(const std::string& ip, int32_t port) {
   CheckDefMD5();
 }
 
-// After a refusal the connection is of no use, and its end must not be taken for a loss.
 void LoginManager::hangUp() {
   PlayerTimerManager::GetInstance()->enableNetTimeoutCheck(false);
   ServerProxy::Instance()->ForgetSession();

@@ -39,6 +39,7 @@ class LoginManager : public Object, public Singleton<LoginManager> {
   void OnLoginResp(LoginResult result);
   void OnMultiLogin();
   void OnDefuseLogin();
+  void hangUp();  // the connection is of no more use, and its end must not be taken for a loss
   void OnCloseApp();
   void OnCloseMsgBox();
   STATIC_FIELD(std::string, serverIP);  // of the last attempt
@@ -124,7 +125,6 @@ class LoginManager : public Object, public Singleton<LoginManager> {
   void awaitSdkLogin();
   void connectDirectly(const ServerInfo& server);
   void onConnected(const std::string& ip, int32_t port);
-  void hangUp();
   void endUnconnected(const std::string& ip, int32_t port);
   void onLoginLost();
   void endWithAlert(int32_t titleId, const std::string& content);

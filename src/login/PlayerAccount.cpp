@@ -211,9 +211,7 @@ void PlayerAccount::ExitLoginResp(uint16_t respCode) {
   RemoveEventListener();
   GameStateManager::GetInstance()->OnReturnLogin();
   NetSocketManager::GetInstance().isLoginNet = true;
-  watchSilence(false);
-  ServerProxy::Instance()->ForgetSession();
-  ServerProxy::Instance()->Disconnect();  // the server may still be starting a game that he has asked for
+  LoginManager::Instance()->hangUp();  // the server may still be starting a game that he has asked for
   EventDispatcher::TriggerEvent(LoginEvents::RETURN_LOGIN);
   for (int32_t panel : {PanelName::SelectRole, PanelName::CreateRole, PanelName::Server}) ExtensionUtil::Close(panel);
   ServerListManager::StartTimer();
