@@ -57,6 +57,16 @@ struct ChatWindow : testing::Test {
                   [this](auto arguments) { tips += fmt("{0} ", arguments[1].template to<int32_t>()); }};
 };
 
+TEST_F(ChatWindow, AThingWhosePropertiesNoLongerFitIsNotTakenUp) {
+  tips.clear();
+  const std::string properties(400, 'x');  // those of well-forged gear
+  for (int i = 0; i < 3; i++) bar().AddItemLink(make<ChatItemLinkWrapper>(1, "Sword", 1000001, 3, 0, properties));
+  EXPECT_EQ(tips, "212 ");
+  bar().OnClickSend();
+  game.run(0.3);
+  EXPECT_EQ(sent(), 1u) << "the first two go out";
+}
+
 TEST_F(ChatWindow, TheLatestThirtyRowsStay) {
   for (int i = 0; i < 35; i++) ChatManager::Instance()->SendClientChannelSystemMsg(kWorld, fmt("line {0}", i), 1, 0, 7, "Mira");
   game.run(0.2);

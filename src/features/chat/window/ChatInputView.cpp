@@ -28,6 +28,8 @@
 
 DESCRIBE(ChatInputView)
 
+constexpr int32_t kTooLongTip = 212;
+
 static void refuse(int32_t tip, const std::vector<Value>& arguments = {}) {
   SystemInfoManager::Instance()->Show(tip, arguments);
 }
@@ -76,6 +78,18 @@ void ChatInputView::Refresh(int32_t channel, uint64_t playerDbid) {
 bool ChatInputView::hasRoomFor(const std::string& text) const {
   return u16len(_input->text()) + u16len(text) <= MAX_CHAR_COUNT;
 }
+// The properties of all things travel together, and a table takes no longer text.
+bool ChatInputView::hasRoomBeside(const Ref<ChatItemLinkWrapper>& link) const {
+  constexpr size_t kMostBytes = 999;
+  const ChatLinks all = linkedThings();
+  all->items.push_back(link);
+  return ChatData::CreateInstanceObjs(all).size() <= kMostBytes;
+}
+ChatLinks ChatInputView::linkedThings() const {
+  const auto things = make<ChatLinks::Target>();
+  for (const auto& link : links_) things->items.push_back(link->linkWrapper);
+  return things;
+}
 void ChatInputView::append(const std::string& text) {
   _input->text(_input->text() + text);
   _input->caret(u16len(_input->text()));
@@ -102,6 +116,7 @@ void ChatInputView::AddItemLink(const Ref<ChatItemLinkWrapper>& link) {
   const std::string text = ChatData::CreateLinkContentByChatLinkBaseWrapper(link);
   if (!isUppermost() || !hasRoomFor(text)) return;
   dropLostLinks();
+  if (!hasRoomBeside(link)) return refuse(kTooLongTip);
   append(text);
   const auto added = make<ChatInputLinkInfo>();
   added->content = text;
@@ -168,7 +183,7 @@ void ChatInputView::sendText() {
 }
 
 bool ChatInputView::mayWrite(const std::string& text) {
-  constexpr int32_t kTooLongTip = 212, kStyleTip = 34907, kEmptyTip = 211;
+  constexpr int32_t kStyleTip = 34907, kEmptyTip = 211;
   if (!ofPlayer<ChatData>()->IsGmMsg(text) && !hasLevel(_channel)) return false;
   if (!hasTeam(_channel)) return false;
   const std::u16string units = toU16(text);
@@ -209,8 +224,7 @@ void ChatInputView::send(const std::string& typed) {
     return deliver(harmless, ChatContentType::Text, isService ? _playerDbid : partner, "");
   }
   if (!IsItemLinksValid(text)) return deliver(harmless, ChatContentType::InvalidItem, partner, "");
-  const auto links = make<ChatLinks::Target>();
-  for (const auto& link : links_) links->items.push_back(link->linkWrapper);
+  const ChatLinks links = linkedThings();
   deliver(ChatData::CreateLinkMsg(text, links, true), ChatContentType::Item, partner,
           ChatData::CreateInstanceObjs(links));
 }

@@ -64,6 +64,8 @@ class ChatInputView : public KContainer {
   void onDeselected(KInputField*) { showHint(); }
   void append(const std::string& text);
   bool hasRoomFor(const std::string& text) const;
+  bool hasRoomBeside(const Ref<ChatItemLinkWrapper>& link) const;
+  ChatLinks linkedThings() const;
   void dropLostLinks();
   bool IsItemLinksValid(const std::string& text) const;
   bool isUppermost() const;
