@@ -302,12 +302,14 @@ void RemoteProxy::dropReceived() {
 
 // What arrives
 
+// While a map loads all of it waits, but for the answer to a reconnect: until that is read nothing goes out, not even
+// the heartbeat, and the server would seem silent.
 void RemoteProxy::Update() {
-  if (pauseHandleData) return;
+  const auto waits = [this] { return pauseHandleData && !awaitsAnswer; };
   const double begin = eng::realTimeD();
   double time = 0;
   int32_t count = 0;
-  while (count < MAX_PACKETS_PER_FRAME && time <= MAX_HANDLE_DATA_TIME && !pauseHandleData) {
+  while (count < MAX_PACKETS_PER_FRAME && time <= MAX_HANDLE_DATA_TIME && !waits()) {
     Bytes packet = m_worker->Recv();
     if (!packet) break;
     OnDataReceive(*packet);

@@ -1,5 +1,6 @@
 #include <numeric>
 
+#include "boot/EngineDriver.h"
 #include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "events/EventDispatcher.h"
@@ -399,6 +400,22 @@ TEST(Sessions, WaitWhileASceneLoads) {
   LoggerHelper::SetRegEx("");
   ServerProxy::Instance()->Print();
   EXPECT_TRUE(game.until([] { return eng::consoleHas("最大包量1000,"); }));
+}
+
+// A call comes while a map loads, and the player comes back before it is there.
+TEST(Sessions, AreTakenUpWhileAMapLoads) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  std::string told;
+  EventDispatcher::AddEventListener(RPCEvents::ReConnectFailed, [&] { told += "failed "; });
+  EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, [&] { told += "succeeded "; });
+  ServerProxy::Instance()->pauseHandleData = true;  // as Scene::Enter does until the map is there
+  const auto driver = eng::find("Driver")->get<EngineDriver>();
+  driver->pause(true);
+  game.run(0.5);
+  driver->pause(false);
+  game.run(25);
+  EXPECT_EQ(told, "succeeded ");
 }
 
 TEST(Sessions, KeepSomeRequestsFromTheServer) {
