@@ -37,7 +37,7 @@ template<const auto& event, auto member, auto... steps> void keep(const MessageO
 }
 
 void showNotice(Data& data, const Ref<PbAllianceHomeData>& guild) {
-  data.SendAllianceNotice(TessikProtoUtils::ParseByteArrToString(guild->alliance_notice));
+  data.SendAllianceNotice(validText(guild->alliance_notice.view()));
 }
 template<class M> void takePrizes(Data& data, const Ref<M>& answer) {
   data.distributeList = make<List<Ref<PbDefendedItem>>>(answer->distribute_items);

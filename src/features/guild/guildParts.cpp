@@ -58,6 +58,7 @@ void GuildManifestoInputView::Init() {
 std::string GuildManifestoInputView::markCharacters(const std::string& text) { return markCharactersOfText(text); }
 
 std::string nameOf(const Bytes& name) { return TessikProtoUtils::ParseByteArrToString(name); }
+std::string wordsOf(const Bytes& text) { return validText(text.view()); }
 
 std::string membersOf(const PbAllianceRankData& guild) {
   return fmt("{0}/{1}", guild.alliance_member_count, guild.member_max_count);

@@ -35,7 +35,8 @@ class GuildManifestoInputView : public GuildNameInputView {
   std::string markCharacters(const std::string& text) override;
 };
 
-std::string nameOf(const Bytes& name);                   // names and other texts that players have entered
+std::string nameOf(const Bytes& name);                   // as it is shown
+std::string wordsOf(const Bytes& text);                  // other texts that players have entered, whole
 std::string membersOf(const PbAllianceRankData& guild);  // "12/30"
 bool mayDo(int32_t right);        // has the player's post this right? ALLIANCE_RIGHT_* of public_config
 void showInMall(int32_t itemId);  // when it is on sale

@@ -113,6 +113,17 @@ TEST_F(Guilds, LettersOfAMembersWordsHaveTheUsualSize) {
   EXPECT_EQ(partOf<eng::Text>(node, "Label_txtzhuti").text(), "Big");
 }
 
+TEST_F(Guilds, WhatMembersWriteGoesOnBehindACaret) {
+  std::string said;
+  const Replaced chat(typeOf<ChatManager>(), "SendClientChannelSystemMsg",
+                      [&](auto arguments) { said = arguments[2].template to<std::string>(); });
+  const auto home = make<PbAllianceHomeData>();
+  home->alliance_notice = "Raid at 8 ^_^ bring potions";
+  GuildManager::Instance()->OnAllianceResp(uint32_t(action_config::ACTION_ALLIANCE_PROFILE_REQ), 0,
+                                           TessikProtoUtils::BuildProto(home));
+  EXPECT_EQ(said, "Raid at 8 ^_^ bring potions");
+}
+
 TEST_F(Guilds, AChosenPrizeStaysChosenWhileTheLeaderLooksThroughTheMembers) {
   tables.row("item_common", 7, "type = 3");
   TestInterface ui;

@@ -2,6 +2,7 @@
 #include "core/action_config.h"
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
+#include "features/social/mail/mailTexts.h"
 #include "SocialWorld.h"
 #include "world/player/ofPlayer.h"
 
@@ -57,4 +58,17 @@ TEST_F(Mails, ARequestNamesAMailByBothItsNumbers) {
   MailManager::Instance()->RequestGetAttachment(mail);
   MailManager::Instance()->RequestDeleleMail(mail);
   EXPECT_EQ(news(), "sent 752 {1=7,2=3};sent 754 {1=7,2=3};");
+}
+
+TEST_F(Mails, ALetterGoesOnBehindACaret) {
+  tables.row("sys_mail", 1, "txt = 'Prize of {0}, place {1}'");
+  const auto letter = make<PbMail>();
+  letter->send_reason = 99;
+  letter->mail_title = "Sale ^^ today";
+  letter->mail_content = "Happy new year ^_^ and thanks";
+  EXPECT_EQ(ModuleSocial::titleOf(*letter), "Sale ^^ today");
+  EXPECT_EQ(ModuleSocial::linesOf(*letter)[1], "Happy new year ^_^ and thanks");
+  letter->send_reason = 1;
+  letter->mail_formats = "Anna^12,3";
+  EXPECT_EQ(ModuleSocial::linesOf(*letter)[1], "Prize of Anna, place 3");
 }

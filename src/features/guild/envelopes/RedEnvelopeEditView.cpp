@@ -105,7 +105,7 @@ void RedEnvelopeEditView::SetData(int32_t reType, const Ref<PbRedEnvelope>& reDa
   money_.keypad->interactable(!isGift());
   money_.minus.show(!isGift());
   money_.plus.show(!isGift());
-  const std::string theme = isGift() ? nameOf(gift_->post_script) : "";
+  const std::string theme = isGift() ? wordsOf(gift_->post_script) : "";
   theme.empty() ? theme_->ClearInputContent() : theme_->SetInputText(theme);
   showCost(amount);
   coinName_->text(ExtensionUtil::ToLanguage(kInCoinText, item_helper::GetItemName(coin())));

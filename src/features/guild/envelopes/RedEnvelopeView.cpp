@@ -37,7 +37,7 @@ void RedEnvelopeItem::Refresh() {
   if (!envelopeData_) return;
   head_->SetIcon(PlayerLook::of(*envelopeData_, envelopeData_->vocation).portrait());
   name_->text(nameOf(envelopeData_->sender_name));
-  theme_->text(HtmlHelper::WithoutSizes(nameOf(envelopeData_->post_script)));
+  theme_->text(HtmlHelper::WithoutSizes(wordsOf(envelopeData_->post_script)));
   RefreshStatus();
 }
 

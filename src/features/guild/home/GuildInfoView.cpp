@@ -105,7 +105,7 @@ void GuildInfoView::RefreshContent() {
   level_->text(toText(guild->alliance_level));
   funds_->text(toText(guild->alliance_prosperity));
   needed_->text(toText(GameData::alliance_level_helper::GetProsperityCost(int32_t(guild->alliance_level) + 1)));
-  savedNotice_ = nameOf(guild->alliance_notice);
+  savedNotice_ = wordsOf(guild->alliance_notice);
   showNotice();
 }
 

@@ -6,6 +6,7 @@
 #include "protocol/TessikProtoUtils.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/chatHelpers.h"
+#include "ui/dialogs/UIUtils.h"
 
 namespace ModuleSocial {
 using GameData::sys_mail_helper;
@@ -18,7 +19,7 @@ std::string inOwnLanguage(const std::string& text) {
   return text;
 }
 
-static std::string textOf(const Bytes& bytes) { return TessikProtoUtils::ParseByteArrToString(bytes); }
+static std::string textOf(const Bytes& bytes) { return validText(bytes.view()); }
 
 std::string titleOf(const PbMail& mail) {
   const auto reason = int32_t(mail.send_reason);
@@ -31,10 +32,12 @@ std::vector<std::string> linesOf(const PbMail& mail) {
   const auto reason = int32_t(mail.send_reason);
   std::string text = ExtensionUtil::ToLanguage(kSender);
   if (sys_mail_helper::IsSystemMail(reason)) {
-    const auto arguments = make<List<std::string>>(split(textOf(mail.mail_formats), ","));
+    const auto arguments = make<List<std::string>>();  // some of them are names
+    for (const std::string& argument : split(textOf(mail.mail_formats), ","))
+      arguments->items.push_back(UIUtils::AdjustName(argument).str());
     text += sys_mail_helper::GetSysMailFrom(reason) + "\n" + sys_mail_helper::GetSysMailContent(reason, arguments);
   } else {
-    text += textOf(mail.mail_sender) + "\n" + textOf(mail.mail_content);
+    text += TessikProtoUtils::ParseByteArrToString(mail.mail_sender) + "\n" + textOf(mail.mail_content);
   }
   return split(TessikStringUtils::ConvertStyle(replace(text, "\\n", "\n")), "\n");
 }
