@@ -110,5 +110,9 @@ stage "on the next map together"
 client.ExtensionUtil.Show(client.PanelName.Pet, RIDE)
 tap(HIDE)
 rides(false)
+local hidden = client.GameRenderManager.GetInstance()
+server.set { pet_hide = 1 }
+expect(function() return not hidden.playerAvatarPetVisible end, "his hidden pet")
 server.change "Eve"
-expect(function() return client.GameRenderManager.GetInstance().playerRideVisible end, "her mount, once she has one")
+expect(function() return hidden.playerRideVisible end, "her mount, once she has one")
+expect(function() return hidden.playerAvatarPetVisible end, "her pet")

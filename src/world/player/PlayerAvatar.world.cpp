@@ -91,7 +91,7 @@ void PlayerAvatar::OnEnterWorld() {
   DummyManager::GetInstance()->OnPlayerEnterWorld();
   PlayerStandByManager::Instance()->OnPlayerEnterWorld();
   ofPlayer<SpellData>()->UpdatePlayerSkill();
-  GameRenderManager::GetInstance();
+  GameRenderManager::GetInstance()->SetPlayerAvatarPetVisible(pet_hide() == 0);  // another may have hidden his
   DramaManager::GetInstance()->OnPlayerEnterWorld(dbid());
   DramaTrigger::Start();
   attempt("ShowPlatform", [this] { ShowPlatform(); });
