@@ -116,6 +116,14 @@ struct TwoCubes : Shots {
 };
 }  // namespace
 
+TEST(CameraEffects, LeaveHiddenWhatIsHidden) {
+  TwoCubes world;
+  world.red->layer = eng::layerOf("TransparentFX");
+  EXPECT_EQ(world.cubes(), ",g");
+  world.eye->add<TESSIK2_ColorGrading>()->CGQualityLevel = 1;
+  EXPECT_EQ(world.cubes(), ",g");
+}
+
 TEST(CameraEffects, AreSeenInTheWindow) {
   TwoCubes world;
   EXPECT_EQ(world.cubes(), "r,g");

@@ -70,7 +70,9 @@ static std::array<Plane, 6> planesOfClip(const Mat4& m) {
 
 // Solid things from near to far, so that they hide the most; then the others from far to near.
 std::vector<WorldPainter::Thing> WorldPainter::thingsSeen(const ViewDraw& view, const Sight& sight) const {
-  const uint32_t layers = view.layers & ~(view.camera == mainCamera() ? hiddenLayer() : 0);
+  // A camera that is off draws by hand, for an effect of the main one.
+  const bool isMainView = view.camera && (view.camera == mainCamera() || !view.camera->enabled());
+  const uint32_t layers = view.layers & ~(isMainView ? hiddenLayer() : 0);
   const auto planes = planesOfClip(sight.toClip);
   std::vector<Thing> things;
   for (const Component* component : inWorld_) {
