@@ -288,11 +288,11 @@ void window(int32_t id, const std::string& title, Rect& place, const Content& co
   const auto known = t.places.find(id);
   const bool wasPut = known == t.places.end() || !(known->second == place);
   placeNext(place, wasPut ? ImGuiCond_Always : ImGuiCond_Once);
-  const Closing closing{[&] {
+  const Closing closing{[&, before = place] {
     const ImVec2 at = ImGui::GetWindowPos();
-    place.x = at.x / scale();
-    place.y = at.y / scale();
-    t.places[id] = place;
+    const Rect drawn{at.x / scale(), at.y / scale(), before.width, before.height};
+    t.places[id] = drawn;
+    if (place == before) place = drawn;  // else the content has put it elsewhere, from the next frame on
     ImGui::End();
   }};
   const std::string name = title + "###" + std::to_string(id);
@@ -414,6 +414,9 @@ bool area(const std::string& name, std::string& text, Vec2 size, Color color) {
   note(name);
   return hasChanged;
 }
+
+// The library writes the text as it was typed back in each frame, until nothing is written in any more.
+void endWriting() { ImGui::SetWindowFocus(nullptr); }
 
 float widthOf(const std::string& caption) {
   tools().letters.need(caption);

@@ -49,6 +49,7 @@ bool toggle(const std::string& caption, bool& on);                              
 // A text that is written in; true when it changed. `spare` is the room that it leaves in its row.
 bool field(const std::string& name, std::string& text, float spare = 0);
 bool area(const std::string& name, std::string& text, Vec2 size, Color color = Color::white);
+void endWriting();                          // before a text that is being written in is changed
 float widthOf(const std::string& caption);  // of a button
 
 struct Fill {

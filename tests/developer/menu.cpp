@@ -1,12 +1,15 @@
 #include "developer/menu/DevTools.h"
 #include "developer/menu/GMPanel.h"
+#include "developer/profiling/FPSCounter.h"
 #include "engine/fixedStep.h"
 #include "engine/Screen.h"
 #include "engine/system/preferences.h"
 #include "engine/time.h"
 #include "engine/toolKeys.h"
 #include "engine/ui/EventSystem.h"
+#include "features/chat/ChatManager.h"
 #include "kernel/text.h"
+#include "Replaced.h"
 #include "ToolScreen.h"
 
 static size_t countItems(const GMMenu& menu) {
@@ -101,4 +104,29 @@ TEST(GMPanel, ChangesNothingForAnAbsurdInput) {
   e.step(0.03, 2);
   EXPECT_TRUE(eng::screen().size().same(before));
   EXPECT_EQ(eng::fixedStep(), 0.02);
+}
+
+TEST(GMPanel, FillsTheScreenFromWhereverItStands) {
+  ToolScreen e;
+  eng::preferences().setFloat("GMPanel_WinRect_X", 200);
+  eng::preferences().setFloat("GMPanel_WinRect_Y", 150);
+  GMPanel::Toggle();
+  e.tap("全屏");
+  e.step(0.03, 3);
+  EXPECT_TRUE(eng::gui::covers({5, 5}));
+  EXPECT_TRUE(eng::gui::covers(eng::screen().size() - Vec2(5, 5)));
+  e.tap("小屏");
+  EXPECT_FALSE(eng::gui::covers({5, 5})) << "it stands at the top";
+}
+
+TEST(FPSCounter, SendsWhatEndsWithRunOnce) {
+  ToolScreen e;
+  std::vector<std::string> sent;
+  const Replaced chat(typeOf<ChatManager>(), "RequestSendTextToPlayer",
+                      [&](auto arguments) { sent.push_back(arguments[2].template to<std::string>()); });
+  FPSCounter& counter = *eng::create("Driver")->add<FPSCounter>();
+  e.write("command", "@additem 1 1/run");
+  e.step(0.03, 30);
+  EXPECT_EQ(counter.inputString, "@additem 1 1");
+  EXPECT_EQ(sent.size(), 1u);
 }

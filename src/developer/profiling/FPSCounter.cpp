@@ -64,6 +64,7 @@ void FPSCounter::drawCommandLine() {
     if (gui::button("run", kGreen, {60, 60})) runLines();
   });
   if (!contains(inputString, "/run")) return;
+  gui::endWriting();
   inputString = replace(inputString, "/run", "");
   Shortcutkey();
 }
