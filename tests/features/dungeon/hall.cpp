@@ -10,6 +10,7 @@
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/instance/instanceTables.h"
+#include "tables/instance/rewardHelpers.h"
 #include "tables/shop/vipHelpers.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -202,6 +203,7 @@ TEST_F(DungeonHall, TheRiftIsSweptForDiamondsOnceTheScriptsTellItsExperience) {
   EXPECT_FALSE(part(page, kDetails + "Button_saodangfuben").activeSelf());
   EventDispatcher::TriggerEvent(CopyEvents::EXP_MISSION_DATA, uint64_t(750), uint32_t(20));
   EXPECT_EQ(text(page, kDetails + "Container_jiangli/Container_wupin0/Label_txtshuliang"), "750");
+  EXPECT_EQ(GameData::instance_reward_helper::GetRewardCap(51)->items[0]->StackCount(), 0) << "others see it, too";
 
   Ref<CopyCheckCountBoxData> question;
   int sweeps = 0;

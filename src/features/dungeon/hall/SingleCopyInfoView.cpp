@@ -9,6 +9,7 @@
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/PriceData.h"
 #include "features/dungeon/PriceManager.h"
+#include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/rewardHelpers.h"
@@ -115,8 +116,9 @@ void SingleCopyInfoView::OnExpMissionData(uint64_t value, uint32_t id) {
 
   const auto stacks = instance_reward_helper::GetRewardCap(instanceId());
   if (!stacks || stacks->size() != 1 || chapterType() != GameData::ChapterType::NineGhost) return;
-  (*stacks)[0]->StackCount(int64_t(value));
-  rewards_.show(stacks);
+  // Those of the table are the same for every character.
+  const auto experience = ItemInfoCreator::CreateItemInfo((*stacks)[0]->Id(), int64_t(value));
+  rewards_.show(make<List<Ref<BaseItemInfo>>>(std::vector{experience}));
 }
 
 // The other two buttons close the gap that a hidden "sweep all" leaves.
