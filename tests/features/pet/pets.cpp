@@ -6,10 +6,13 @@
 #include "features/pet/PetDataManager.h"
 #include "features/pet/PetManager.h"
 #include "items/BagData.h"
+#include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "tables/growth/petHelpers.h"
 #include "tables/item/item_helper.h"
+#include "tables/item/itemTables.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
@@ -127,6 +130,16 @@ TEST_F(Pets, FiltersPickWhatIsWorthLess) {
 
   const auto anew = make<PetDataManager>();
   EXPECT_EQ(anew->PlayerSelectedDevourEquipmentQualityCfg()->id(), 2) << "he finds his choice again";
+}
+
+TEST_F(Pets, AllGearIsWorthSomethingAsFoodAndToTheGuild) {
+  using Worth = GameData::pet_equipment_devour_helper;
+  GameData::item_equipment::table.each([](const auto& row) {
+    if (row->stairs() == 0) return;  // the heart lock
+    const auto piece = cast<EquipItemInfo>(ItemInfoCreator::CreateItemInfo(row->id(), 1));
+    EXPECT_GT(Worth::GetItemDevourExpGeted(piece), 0) << row->id();
+    EXPECT_GT(Worth::GetEquipmentDonateScore(piece), 0) << row->id();
+  });
 }
 
 // ---- mythical beasts
