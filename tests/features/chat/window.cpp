@@ -237,6 +237,15 @@ TEST_F(ChatVoices, ANewOneCanBeSpokenWhileTheLastIsStillBeingWritten) {
   EXPECT_EQ(sent(), 3u);
 }
 
+TEST_F(ChatVoices, TheEndOfAnotherBarsRecordingIsNotTakenForThatOfTheOneBefore) {
+  bar().OnVoiceButtonDown();
+  bar().OnVoiceButtonUp();
+  VoiceManager::Instance()->IsStartTalk = true;  // in a window above, to somebody else
+  EventDispatcher::TriggerEvent(ChatEvents::GVOICE_STOP_RECORDING);
+  EXPECT_EQ(recorder->calls, "record stop upload ") << "his words would go to this channel";
+  EXPECT_TRUE(VoiceManager::Instance()->IsStartTalk);
+}
+
 TEST_F(ChatVoices, ClosingTheChatCancelsTheRecording) {
   bar().OnVoiceButtonDown();
   game.run(0.2);

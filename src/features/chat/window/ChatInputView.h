@@ -89,10 +89,9 @@ class ChatInputView : public KContainer {
   void enableVoice();
   void disableVoice();
   void endRecording(bool isCancelled);
-  bool stopRecorder();
+  void stopRecorder();
   void endOverlay();
   void forgetWords();
-  void forget(std::vector<Recording>::iterator awaited);
   void sendVoiceText(const std::string& voiceText, const Recording& to);
   void uploadVoice(const std::string& text, const std::string& path);
   void onPlayRequest(const std::string& path, uint64_t sender);
@@ -129,7 +128,6 @@ class ChatInputView : public KContainer {
 
   Ref<IGCloudVoice> m_voiceengine;  // none: there is no such thing here
   bool bIsGetAuthKey = false, isOutside_ = false;  // the finger has left the button: the release cancels
-  bool isRecordingHere_ = false;
   Recording recording_;
   std::vector<Recording> awaited_;  // what the voice engine still uploads or writes down
   double phoneAnswersBy_ = 0;       // real time, after the player has spoken

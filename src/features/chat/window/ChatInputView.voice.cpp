@@ -108,7 +108,7 @@ void ChatInputView::OnVoiceButtonDown() {
   // The phone doesn't say to which recording its words belong.
   const bool isPhoneWriting = SystemConfig::IsXunfei && IsMeTalk && eng::realTimeD() < phoneAnswersBy_;
   if (!hasRecorder || isRecordingAnywhere() || isPhoneWriting || !mayRecord()) return;
-  isRecordingAnywhere() = isRecordingHere_ = true;
+  isRecordingAnywhere() = true;
   IsMeTalk = true;
   isOutside_ = false;
   recording_ = {_channel, _playerDbid};
@@ -144,29 +144,28 @@ void ChatInputView::OnVoiceButtonUp() {
 }
 
 void ChatInputView::endRecording(bool isCancelled) {
-  isRecordingAnywhere() = isRecordingHere_ = false;
+  isRecordingAnywhere() = false;
   isOutside_ = isCancelled;
-  IsMeTalk = stopRecorder() && !isCancelled;
+  stopRecorder();
+  IsMeTalk = SystemConfig::IsXunfei && !isCancelled;  // the phone goes on telling the words
   PlayMusicAndSound();
   endOverlay();
 }
 
 // What was said comes later: from the phone, or when the engine has uploaded the file.
-bool ChatInputView::stopRecorder() {
+void ChatInputView::stopRecorder() {
   const auto phone = VoiceManager::Instance();
   if (SystemConfig::IsXunfei) {
     isOutside_ ? phone->OnCancelTalk() : phone->OnStopTalk();
     phoneAnswersBy_ = eng::realTimeD() + kAnswerMs / 1000.0;
-    return true;
+    return;
   }
   const int32_t error = m_voiceengine->StopRecording();
-  if (error != GCloudVoiceErr::GCLOUD_VOICE_SUCC) {
-    LoggerHelper::Error(fmt("GVoice StopRecording err, ret={0}", error), false);
-  } else if (!isOutside_) {
-    awaited_.push_back(recording_);
-    m_voiceengine->UploadRecordedFile(voiceFile("recording.dat"), kTransferMs);
-  }
-  return error == GCloudVoiceErr::GCLOUD_VOICE_SUCC;
+  if (error != GCloudVoiceErr::GCLOUD_VOICE_SUCC)
+    return LoggerHelper::Error(fmt("GVoice StopRecording err, ret={0}", error), false);
+  if (isOutside_) return;
+  awaited_.push_back(recording_);
+  m_voiceengine->UploadRecordedFile(voiceFile("recording.dat"), kTransferMs);
 }
 
 void ChatInputView::endOverlay() {
@@ -196,7 +195,7 @@ void ChatInputView::onSdkEndTalk(const std::string& path, int32_t duration) {
   std::string words = std::exchange(_strVoice, "");
   if (words.ends_with(kFullStop)) words.resize(words.size() - kFullStop.size());
   EndVoiceTalk(voiceText(words, duration), path);
-  isRecordingAnywhere() = isRecordingHere_ = false;
+  isRecordingAnywhere() = false;
   IsMeTalk = false;
   PlayMusicAndSound();
   endOverlay();
@@ -247,12 +246,6 @@ void ChatInputView::onKeyApplied(int32_t code) {
   if (!bIsGetAuthKey) LoggerHelper::Error("GVoice OnApplyMessageKeyComplete error", false);
 }
 
-// The player may speak again meanwhile.
-void ChatInputView::forget(std::vector<Recording>::iterator awaited) {
-  awaited_.erase(awaited);
-  IsMeTalk = isRecordingHere_ || !awaited_.empty();
-}
-
 void ChatInputView::onUploaded(int32_t code, const std::string& path, const std::string& fileId) {
   const auto uploaded = std::ranges::find(awaited_, "", &Recording::fileId);
   if (uploaded == awaited_.end()) return;
@@ -261,7 +254,7 @@ void ChatInputView::onUploaded(int32_t code, const std::string& path, const std:
     m_voiceengine->SpeechToText(fileId, 0, kAnswerMs);
     return;
   }
-  forget(uploaded);
+  awaited_.erase(uploaded);
   LoggerHelper::Error(fmt("GVoice OnUploadReccordFileComplete err, filepath:{0} fileid:{1}", path, fileId), false);
 }
 
@@ -270,7 +263,7 @@ void ChatInputView::onRecognised(int32_t code, const std::string& fileId, const 
   const auto recognised = std::ranges::find(awaited_, fileId, &Recording::fileId);
   if (recognised == awaited_.end()) return;
   const Recording to = *recognised;
-  forget(recognised);
+  awaited_.erase(recognised);
   if (code != GCloudVoiceCompleteCode::GV_ON_STT_SUCC) return LoggerHelper::Error("GVoice OnSpeechToText error", false);
   const int length = u16len(text) - 1;
   if (length <= 0) return;
