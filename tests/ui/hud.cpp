@@ -203,6 +203,10 @@ void checkOrderOfNotices(PracticeClient& game) {
   for (int i = 0; i < 5000; i++) announce(10, i % 7, false);
   EXPECT_EQ(shownAfter(0.3), "OK");
   EXPECT_TRUE(game.until([&] { return !view.Visible(); }, 60)) << "a flood has an end";
+  announce(10, 1, false);
+  view.RemoveNotice(10);  // as when the map is left at once
+  game.run(0.5);
+  EXPECT_FALSE(view.Visible()) << "nothing is left to show";
 }
 
 // One client for all, as entering the world takes most of the time.

@@ -36,9 +36,9 @@ void SystemNoticeDisplayer::AddSystemNotice(const Notice& notice) {
 
 void SystemNoticeDisplayer::TryShowNotice() {
   SCRIPTED(TryShowNotice);
-  if (waiting_.empty()) return;
   if (!current_) return TryShowNextNotice();
-  if (waiting_.front()->is_preemption != 1 || waiting_.front()->priority >= current_->priority) return;
+  if (waiting_.empty() || waiting_.front()->is_preemption != 1) return;
+  if (waiting_.front()->priority >= current_->priority) return;
   OnTimerEnd();
   waiting_.clear();
 }
