@@ -258,14 +258,14 @@ void ChatManager::onMicrophone(const Ref<PbChatVoiceResp>& state) {
 }
 
 void ChatManager::onVoice(const Ref<PbChatVoiceResp>& voice) {
-  voice->send_name = validText(voice->send_name_bytes.view());
+  voice->send_name = TessikProtoUtils::ParseByteArrToString(voice->send_name_bytes);
   ofPlayer<ChatData>()->ProcessReceiveRealTimeVoice(voice);
 }
 
 void ChatManager::onAvatarInfo(const Ref<PbChatAvatarInfo>& player) {
-  player->name = validText(player->name_bytes.view());
-  player->alliance_name = validText(player->alliance_name_bytes.view());
-  player->fere_name = validText(player->fere_name_bytes.view());
+  player->name = TessikProtoUtils::ParseByteArrToString(player->name_bytes);
+  player->alliance_name = TessikProtoUtils::ParseByteArrToString(player->alliance_name_bytes);
+  player->fere_name = TessikProtoUtils::ParseByteArrToString(player->fere_name_bytes);
   ofPlayer<ChatData>()->pbChatAvatarInfo = player;
   ofPlayer<ChatData>()->UpdateAttrsObject(player->attrs);
   ExtensionUtil::Show(PanelName::ChatRoleInfo);

@@ -67,6 +67,21 @@ TEST_F(ChatWindow, AThingWhosePropertiesNoLongerFitIsNotTakenUp) {
   EXPECT_EQ(sent(), 1u) << "the first two go out";
 }
 
+TEST_F(ChatWindow, TheCardShowsNamesWithoutTheirServer) {
+  game.server.run(
+      "player:call('OnChatResp', 817, 0, PbChatAvatarInfo { dbid = 4, name_bytes = 'Mira^12', fere_name_bytes = "
+      "'Rolf^12', level = 12 })");
+  game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::ChatRoleInfo); });
+  game.run(0.3);
+  const BasePanel& card = *PanelManager::Instance()->GetPanel(PanelName::ChatRoleInfo);
+  const std::string body = "Container_chakanwanjiaxinxi/";
+  EXPECT_EQ(TestInterface::text(card, body + "Container_wanjiamingzi/Label_txtmingzi"), "Mira");
+  const std::string partner =
+      TestInterface::text(card, body + "Container_zhuangbeikuang/Container_upside/Label_txtbanlvming");
+  EXPECT_NE(partner.find("Rolf"), partner.npos) << partner;
+  EXPECT_EQ(partner.find('^'), partner.npos) << partner;
+}
+
 TEST_F(ChatWindow, TheLatestThirtyRowsStay) {
   for (int i = 0; i < 35; i++) ChatManager::Instance()->SendClientChannelSystemMsg(kWorld, fmt("line {0}", i), 1, 0, 7, "Mira");
   game.run(0.2);
