@@ -23,6 +23,17 @@ OPEN_NEW(DailyForecastWrapper, int32_t, const Ref<GameData::daily>&, int32_t, in
 
 static Date now() { return TessikTimeUtil::GetServerDateTime(); }
 
+// The first hegemony of the guilds after a merge of servers has an hour of its own.
+static std::optional<int32_t> startAfterMerge(const daily& row) {
+  constexpr int32_t kGuildHegemony = 105;
+  if (row.id() != kGuildHegemony || !ofPlayer<GuildDataManager>()->IsCombineServerFirstHegemony()) return {};
+  return GameData::global_params_helper::GetServerCombineZhengbaTime();
+}
+static Ref<List<int32_t>> startsOf(const daily& row) {
+  const auto other = startAfterMerge(row);
+  return other ? make<List<int32_t>>(std::vector{*other}) : row.open_time();
+}
+
 // ---- one notice
 
 DailyForecastWrapper::DailyForecastWrapper(int32_t type, const Ref<daily>& cfgData, int32_t openTime, int32_t duration)
@@ -53,9 +64,10 @@ void DailyForecastWrapper::RefreshTenMinOpen() {
 
 void DailyForecastWrapper::RefreshOpen() {
   SCRIPTED(RefreshOpen);
-  if (isWaiting() || cfgData->open_time()->size() == 0) return;
+  const auto starts = startsOf(*cfgData);
+  if (isWaiting() || starts->size() == 0) return;
   if (daily_helper::IsLimitOpening(cfgData) && daily_helper::GetNoticeActivityTime(cfgData) == 0) return onOpen();
-  alarm_.set(TessikTimeUtil::GetNextDateTime(cfgData->open_time()), bind(this, &Self::onOpen));
+  alarm_.set(TessikTimeUtil::GetNextDateTime(starts), bind(this, &Self::onOpen));
 }
 
 void DailyForecastWrapper::RemoveTimer() {
@@ -77,6 +89,8 @@ void DailyForecastData::InitDailyForecastData() {
   SCRIPTED(InitDailyForecastData);
   OnLeaveWorld();  // the main interface comes more than once
   Read();
+  ofPlayer<GuildDataManager>()->UpdateDailyHegemony();  // it may have another day this week
+  daily_helper::InitDailyNoticeList();                  // the last login may have been to another server
   for (const auto& row : std::vector(daily_helper::GetOnlineOpenNoticeList()->items)) forecastStarts(row);
   CheckOnlineOpenNotice();
   for (const auto& row : std::vector(daily_helper::GetOpenNoticeList()->items)) announceOpening(row);
@@ -84,7 +98,7 @@ void DailyForecastData::InitDailyForecastData() {
 }
 
 void DailyForecastData::forecastStarts(const Ref<daily>& row) {
-  const auto starts = row->open_time();
+  const auto starts = startsOf(*row);
   for (size_t i = 0; i < starts->size(); i++) {
     const int32_t start = (*starts)[i];
     if (TessikTimeUtil::GetSpecialDateTime(start) <= now()) continue;
@@ -98,7 +112,7 @@ void DailyForecastData::forecastStarts(const Ref<daily>& row) {
 }
 
 void DailyForecastData::announceOpening(const Ref<daily>& row) {
-  const auto starts = row->open_time();
+  const auto starts = startsOf(*row);
   const bool isOpen = daily_helper::IsLimitOpening(row);
   for (size_t i = 0; i < starts->size(); i++) {
     if (!isOpen && TessikTimeUtil::GetSpecialDateTime((*starts)[i]) <= now()) continue;
@@ -119,12 +133,8 @@ void DailyForecastData::OnLeaveWorld() {
 
 void DailyForecastData::AddTenMinWrapper(const Notice& onlineOpenWrapper) {
   SCRIPTED(AddTenMinWrapper, onlineOpenWrapper);
-  constexpr int32_t kGuildHegemony = 105;
   if (onlineOpenWrapper->type != DailyForecastType::OnlineOpen) return;
-  const bool isAfterMerge = onlineOpenWrapper->cfgData->id() == kGuildHegemony &&
-                            ofPlayer<GuildDataManager>()->IsCombineServerFirstHegemony();
-  const int32_t start =
-      isAfterMerge ? GameData::global_params_helper::GetServerCombineZhengbaTime() : onlineOpenWrapper->openTime;
+  const int32_t start = startAfterMerge(*onlineOpenWrapper->cfgData).value_or(onlineOpenWrapper->openTime);
   keep(_tenMinNoticeWrapperList, make<DailyForecastWrapper>(DailyForecastType::TenMinOpen, onlineOpenWrapper->cfgData,
                                                             start, onlineOpenWrapper->duration));
 }

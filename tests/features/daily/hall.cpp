@@ -2,6 +2,7 @@
 // is the journey "daily".
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/ConvoyEvents.h"
 #include "events/DailyActivityEvents.h"
 #include "events/EventDispatcher.h"
@@ -15,8 +16,10 @@
 #include "features/escort/ConvoyDataManager.h"
 #include "features/escort/ConvoyManager.h"
 #include "features/escort/escortPanels.h"
+#include "features/guild/GuildDataManager.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "script/lua/Lua.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
@@ -55,6 +58,49 @@ TEST_F(DailyHall, WhatRunsNowStandsFirstAndWhatIsDoneLast) {
     if (item->record()) order.push_back(item->record()->dailyData->id());
   EXPECT_EQ(order, (std::vector{1, 3, 4, 2}));
 }
+
+TEST_F(DailyHall, TheFirstHegemonyAfterAMergeIsAnnouncedAtItsOwnHour) {  // the clock shows six in the evening
+  const Replaced merge(typeOf<GuildDataManager>(), "IsCombineServerFirstHegemony",
+                       Replaced::Answer{[](auto) { return true; }});
+  const Replaced hour(typeOf<GameData::global_params_helper>(), "GetServerCombineZhengbaTime",
+                      Replaced::Answer{[](auto) { return 1802; }});
+  std::string announced;
+  const Replaced hear(typeOf<DailyForecastData>(), "CheckOpenNotice",
+                      [&](auto) { announced += TessikTimeUtil::GetServerDateTime().format("HH:mm") + " "; });
+  script::lua().run("hegemony = { id = 105, open_time = { 1801, 2030 }, time = { 1800 } }", "test");
+  const auto row = make<GameData::daily>();
+  row->lt = script::lua().globals().member("hegemony").to<Ref<script::ScriptTable>>();
+  const auto notice = make<DailyForecastWrapper>(DailyForecastType::Open, row, 1802, 1800);
+  game.run(150);
+  EXPECT_EQ(announced, "18:02 ");
+}
+
+// A server that opened on a Saturday holds its first hegemony of the guilds on the Tuesday, not on the Sunday between.
+// Who logs in shortly before half past eight, when it begins:
+struct FirstHegemony : testing::TestWithParam<std::pair<int, bool>> {};
+TEST_P(FirstHegemony, IsAnnouncedOnItsOwnDay) {
+  const auto [daysAfterSaturday, isHeld] = GetParam();
+  PanelClient game;
+  game.server.run(fmt(R"(
+    local saturday = (lastSunday() - 1) * 86400 - secondsEast
+    function on.sync_open_server_time_req(player) player:call("SyncOpenServerTimeResp", saturday + 3600) end
+    function command.hour() setClock(saturday + {0} * 86400 + 20 * 3600 + 29 * 60) end
+  )", daysAfterSaturday));
+  const Replaced content(typeOf<GameData::daily_helper>(), "IsSpecialLimit", Replaced::Answer{[](auto arguments) {
+                           const auto row = arguments[0].template to<Ref<GameData::daily>>();
+                           row->lt->set("open_notice", int32_t(row->id() == 4003));  // other content than ours
+                           return true;
+                         }});
+  std::string announced;
+  const Replaced hear(typeOf<DailyForecastPanel>(), "SetData", [&](auto arguments) {
+    announced += toText(arguments[1].template to<Ref<DailyForecastWrapper>>()->cfgData->id()) + " ";
+  });
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.run(90);
+  EXPECT_EQ(TessikTimeUtil::GetServerDateTime().format("HH:mm"), "20:30");
+  EXPECT_EQ(announced, isHeld ? "4003 " : "");
+}
+INSTANTIATE_TEST_SUITE_P(Days, FirstHegemony, testing::Values(std::pair(1, false), std::pair(3, true)));
 
 TEST_F(DailyHall, WhatBeginsAtTheSameHourIsAnnouncedOneAfterTheOther) {
   DailyForecastData& forecasts = *ofPlayer<DailyActivityData>()->dailyForecastData;
