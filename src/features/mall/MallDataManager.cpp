@@ -45,10 +45,12 @@ void MallDataManager::made() {
   UpdateMallData(true);
   if (const auto player = PlayerAvatar::Player())
     for (const char* currency : {"money_gold", "money_diamond", "money_bind_diamond", "honor_money"})
-      whileInWorld_.watch(*player, currency, [] {
-        GameData::Function::checkNotices({FunctionIdEnum::MallHonor, FunctionIdEnum::MallLimitedBuyWeekly});
-      });
+      whileInWorld_.watch(*player, currency, &MallDataManager::checkDots);
   SCRIPTED_MADE();
+}
+
+void MallDataManager::checkDots() {
+  GameData::Function::checkNotices({FunctionIdEnum::MallHonor, FunctionIdEnum::MallLimitedBuyWeekly});
 }
 
 // ---- What is listed

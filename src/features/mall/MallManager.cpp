@@ -5,7 +5,6 @@
 #include "events/EventDispatcher.h"
 #include "events/MallEvents.h"
 #include "features/dungeon/CopyData.h"
-#include "features/functions/Function.h"
 #include "features/mall/MallDataManager.h"
 #include "items/itemCreators.h"
 #include "items/itemRules.h"
@@ -58,18 +57,14 @@ void MallManager::OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes&
           {ACTION_MARKET_QUERY_VERSION, &MallManager::onVersion}});
 }
 
-static void checkDots() {
-  GameData::Function::checkNotices({FunctionIdEnum::MallHonor, FunctionIdEnum::MallLimitedBuyWeekly});
-}
-
 void MallManager::onBought(const Ref<PbMarketBuyCount>& count) {
   ofPlayer<MallDataManager>()->UpdateMallDataBuyInfo(count);
-  checkDots();
+  MallDataManager::checkDots();
 }
 
 void MallManager::onCounts(const Ref<PbMarketBuysInfo>& counts) {
   ofPlayer<MallDataManager>()->UpdateMallDataInfo(counts);
-  checkDots();
+  MallDataManager::checkDots();
   EventDispatcher::TriggerEvent(MallEvents::REFRESH_SHOW_MYSTERY_MALL);
 }
 
