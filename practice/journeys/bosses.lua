@@ -7,8 +7,12 @@ local scenes = client.GameSceneManager.GetInstance()
 local OGRE, MATRIARCH, HEATH, HORN = 8001, 8002, 801, 1120
 local hall = "Container_WorldBossPanel/Container_middle/Container_bossdating/"
 
+local function arrive(field)
+  expect(function() return scenes.curInstanceID == field and not scenes.inLoading and player.isInSpace end, "the field " .. field)
+end
+
 local function nearest()
-  expect(function() return scenes.curInstanceID == HEATH and not scenes.inLoading and player.isInSpace end, "the heath")
+  arrive(HEATH)
   return server.nearestMonster()
 end
 
@@ -107,7 +111,7 @@ server.set { level = 40 }
 server.bossesComeBackIn(600)
 for _, field in ipairs { HEATH, 901, 1101, 1901, 2201, 2611, 2701 } do
   client.Modules.Mgr.MissionManager.Instance:EnterMission(field)
-  expect(function() return scenes.curInstanceID == field and not scenes.inLoading and player.isInSpace end, "the field " .. field)
+  arrive(field)
   server.jump(30, 14)
   wait(0.5)
   ogre = server.nearestMonster()
@@ -133,7 +137,7 @@ tap "OK"  -- of a note about his rewarded hunts
 see "Guards: 3"
 wait(0.5)
 tap "Container_wuanniu/Button_lijiqianwang2"
-expect(function() return scenes.curInstanceID == ANCIENT and not scenes.inLoading and player.isInSpace end, "the ancient field")
+arrive(ANCIENT)
 local entrance = player.position.x
 wait(2)
 same(math.abs(player.position.x - entrance) < 1, true)

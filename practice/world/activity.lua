@@ -208,12 +208,6 @@ end
 
 -- ---- the islands: when all of a group are explored, the next one opens
 
-local function has(list, value)
-  for _, one in ipairs(list) do
-    if one == value then return true end
-  end
-end
-
 -- Each island once: it brings more than it costs.
 function activities.ACTION_ACTIVITY_EXPLORE_MAP_REQ(player, _, groupId, mapId)
   local state, map = stateOf(player), tables.explore_map[mapId]

@@ -6,7 +6,7 @@
 --   spendAll(player, costs, times) several things at once, or nothing: columns of tables, with what they take by item
 --   spendDiamonds(player, price)   bound ones first, and others for the rest
 --   refund(player, itemId, count)  gives back what he has spent
---   tellSeldom(player, tip, seconds)   such as that his bag is full, once for all that has no room
+--   tellSeldom(player, tip, seconds)   a tip that he needn't see again for so many seconds
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
 --   bags.freeCell(player, type)    nothing when it is full
@@ -212,7 +212,6 @@ function bags.store(player, itemId, count, type)
   return 0
 end
 
--- Tells him a tip, and not again for so many seconds.
 function tellSeldom(player, tip, seconds)
   player.told = player.told or {}
   if player.told[tip] then return end

@@ -77,8 +77,8 @@ end
 
 -- The second at which an activity ends, while it goes on.
 function endOfActivity(row)
-  local weekday, isToday = (clockNow().wday + 5) % 7 + 1, false
-  for _, day in ipairs(row.open_weekday) do isToday = isToday or day == EVERY_DAY or day == weekday end
+  local weekday = (clockNow().wday + 5) % 7 + 1
+  local isToday = has(row.open_weekday, EVERY_DAY) or has(row.open_weekday, weekday)
   for i, hhmm in ipairs(row.open_time) do
     local seconds = secondOfDay() - hhmm // 100 * 3600 - hhmm % 100 * 60
     if isToday and seconds >= 0 and seconds < row.time[i] then return math.floor(now() - seconds + row.time[i]) end

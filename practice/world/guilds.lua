@@ -92,11 +92,7 @@ local function memberIn(one, dbid)
   end
 end
 
-local function mayDo(post, right)
-  for _, owned in ipairs(tables.alliance_position[post].owe_rights or {}) do
-    if owned == right then return true end
-  end
-end
+local function mayDo(post, right) return has(tables.alliance_position[post].owe_rights, right) end
 
 local function ownGuild(player, right)
   local one = guildWith(player.entity.alliance_id or 0) or refuse()  -- his client asks anyway

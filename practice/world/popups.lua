@@ -61,7 +61,7 @@ end
 function on.arrive(player)
   if not player.inspires then return end
   player.inspires = nil
-  missions.tell(player, "ACTION_MISSION_GET_BUY_INSPIRE_TIMES", PbInspireInfosResp(inspiresOf(player)))
+  missions.tell(player, "ACTION_MISSION_GET_BUY_INSPIRE_TIMES", PbInspireInfosResp { gold_times = 0, diamond_times = 0 })
   fire("stronger", player)
 end
 
@@ -105,9 +105,7 @@ on.play = tellSwitch
 
 local function hasInspires(instance)
   local rules = tables.inst_type_operate[instance.type]
-  for _, part in ipairs(rules and rules.ui_show or {}) do
-    if part == INSPIRES then return true end
-  end
+  return rules and has(rules.ui_show, INSPIRES)
 end
 
 -- Whoever comes late may hear first that the fight is over.

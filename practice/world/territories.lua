@@ -245,10 +245,7 @@ end
 function cross.ACTION_CROSS_TERRITORY_SCORE_BOX_REQ(player, score)
   local _, own = week(player)
   local reward = rewardOfChest(score) or refuse(NOTHING)
-  for _, drawn in ipairs(own.drawn) do
-    if drawn == score then refuse(NOTHING) end
-  end
-  if own.score <= score then refuse(NOTHING) end
+  if has(own.drawn, score) or own.score <= score then refuse(NOTHING) end
   table.insert(own.drawn, score)
   payReward(player, reward)
   return (week(player))

@@ -116,12 +116,6 @@ local function remove(list, dbid)
   end
 end
 
-local function has(list, dbid)
-  for _, one in ipairs(list) do
-    if one == dbid then return true end
-  end
-end
-
 local function listOf(dbids, morePlaces)
   local guests = {}
   for i, dbid in ipairs(dbids) do guests[i] = { dbid = dbid, name_bytes = known(dbid).values.name } end

@@ -67,9 +67,7 @@ end
 welfare.ACTION_WELFARE_SIGN_IN_REQ = month
 
 local function addOnce(list, value)
-  for _, known in ipairs(list) do
-    if known == value then refuse(NOT_DUE) end
-  end
+  if has(list, value) then refuse(NOT_DUE) end
   table.insert(list, value)
 end
 

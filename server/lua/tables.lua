@@ -2,6 +2,7 @@
 -- Columns of tables/NAME.xml lose their suffix; "_l" gives a list, "_m" a map, "_n" a map of lists. Other tables are
 -- scripts/config/NAME.lua. Both may have more rows in a feature's folder, such as tables/guild/NAME.xml.
 -- There a map is written as the list of its keys and that of its values: at(row.exp_need, level).
+-- has(row.owe_rights, right) looks for a value in a list, also in one of the player's.
 -- spaceActions("den")[22].monster_ids[1]: the records of data/spaces/den.xml, by their id, in the same form.
 
 local function plain(text) return tonumber(text) or text end
@@ -80,6 +81,12 @@ tables = setmetatable({}, {
     return byId
   end,
 })
+
+function has(list, value)
+  for _, one in ipairs(list or {}) do
+    if one == value then return true end
+  end
+end
 
 function at(map, key)
   for i, one in ipairs(map and map[1] or {}) do

@@ -42,7 +42,8 @@ INSTANTIATE_TEST_SUITE_P(
               "GetPositionX GetPositionY GetPositionZ WaitCheck RpcCallResp IsLoaded IsEntityAvatar IsPet"},
         Names{"client.GameLoader.Utils.XML.XMLLoaderGameLoader.Parse('<a/>')",
               "GetObject GetNode GetNodeList GetValue IsLeafNode GetXml"},
-        Names{"client.eng.create('camera'):add('Gray')", "Init"}, Names{"client.AvatarModelData()", "GetEquipInfo"}, Names{"client.GameLoader.Utils.HttpUtils", "GetInstance"}));
+        Names{"client.eng.create('camera'):add('Gray')", "Init"},
+        Names{"client.AvatarModelData()", "GetEquipInfo"}, Names{"client.GameLoader.Utils.HttpUtils", "GetInstance"}));
 
 TEST_P(Replaceables, TakeAFunctionOfTheScripts) {
   for (const std::string& name : splitNonEmpty(GetParam().names, " ")) {

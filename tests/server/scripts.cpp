@@ -433,7 +433,7 @@ TEST(PracticeServer, TakesFromAPartnerInTownWhatSheHasSaved) {
     two.host.server.advance(2);
     two.run("ask(tom, 'marriage_action_req', 'ACTION_MARRIAGE_GET_BOX', 0)");
     EXPECT_EQ(two.run("return tom.entity.money_bind_diamond"), "80");
-    two.run("if " + toText(i) + " == 0 then ask(tom, 'marriage_action_req', 'ACTION_MARRIAGE_DIVORCE') end");
+    if (i == 0) two.run("ask(tom, 'marriage_action_req', 'ACTION_MARRIAGE_DIVORCE')");
   }
   two.run("ask(tom, 'mission_action_req', 'ACTION_CLIENT_GET_MISSION_TYPE_INFOS', 18)");
   for (int i = 0; i < 5; i++) {
