@@ -57,9 +57,10 @@ void tellPlatformOfLevel(int32_t level) {
 }
 }  // namespace
 
+// The server tells the player's level again after each reconnect.
 void EntityCreature::level(uint16_t value) {
   const int32_t before = std::exchange(level_, value);
-  if (before != 0 && IsPlayerAvatar()) onLevelUp(before, value);
+  if (before != 0 && before != value && IsPlayerAvatar()) onLevelUp(before, value);
 }
 
 void EntityCreature::onLevelUp(int32_t oldLevel, int32_t newLevel) {

@@ -1,3 +1,4 @@
+#include "boot/EngineDriver.h"
 #include "combat/buffs/BufferData.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
@@ -5,6 +6,7 @@
 #include "engine/templates/TemplateReader.h"
 #include "engine/ui/gestures.h"
 #include "events/MainUIEvents.h"
+#include "events/RPCEvents.h"
 #include "events/SubToggleTypeEvent.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/kinds/FlashSaleActivity.h"
@@ -681,6 +683,25 @@ TEST(FeatureButtonsInTheGame, AGiftIsReportedAndStaysForASecond) {
     EXPECT_EQ(PanelManager::Instance()->IsPanelShowing(PanelName::FunctionOpen), stays);
   }
   EXPECT_EQ(reported, "get_pet");
+}
+
+// The server tells the level again after each reconnect, and he connects anew whenever he comes back to the game.
+TEST(FeatureButtonsInTheGame, AFeatureIsPresentedOnceHoweverOftenHeComesBack) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  const auto isPresented = [] { return PanelManager::Instance()->IsPanelShowing(PanelName::FunctionOpenEffect); };
+  game.run(3);
+  game.server.run("player.entity.level = 2");
+  EXPECT_TRUE(game.until(isPresented));
+  EXPECT_TRUE(game.until([&] { return !isPresented(); }));
+  int returns = 0;
+  EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, [&] { returns++; });
+  const auto driver = eng::find("Driver")->get<EngineDriver>();
+  driver->pause(true);
+  game.run(0.5);
+  driver->pause(false);
+  EXPECT_FALSE(game.until(isPresented, 5));
+  EXPECT_EQ(returns, 1);
 }
 
 }  // namespace
