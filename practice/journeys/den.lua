@@ -5,6 +5,16 @@ local den, player = play "lib/den", client.PlayerAvatar.Player
 server.travel(3, 10, 5)
 den.meetWarden()
 
+-- He looks at another app for a moment; meanwhile he has earned something.
+local entities, proxy = require "entities", client.TessikEngine.RPC.ServerProxy.Instance
+proxy:Disconnect()
+wait(0.5)
+server.set { money_gold = 777 }
+wait(0.5)
+proxy:ReConnect()
+expect(function() return entities.resumed > 0 end, "the return")
+expect(function() return player.money_gold == 777 end, "what he has earned")
+
 local health = player.cur_hp
 den.wakePack()
 expect(function() return player.cur_hp < health end, "their bites")

@@ -110,6 +110,8 @@ function Entity:set(values)
     if not properties[self.type][name] then error(self.type .. " has no property " .. name) end
     self.values[name] = value
   end
+  local missed = self.player and self.player.missed
+  for name, value in pairs(missed and values or {}) do missed[name] = value end
   for _, player in ipairs(self:viewers()) do
     host.change(player.session, { type = self.type, id = self.id, isOwn = player == self.player, values = values })
   end

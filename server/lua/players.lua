@@ -40,6 +40,7 @@ function Player:call(method, ...) host.call(self.session, { method = method, arg
 -- Gives him a new entity of his own. Its properties are kept in `values`: they last when that table does.
 function Player:attach(type, dbid, values)
   if self.entity then self.entity:remove() end
+  self.missed = self.missed and {}  -- the new one has other properties
   self:watch(nil)
   self.entity = host.newEntity(type, values)
   rawset(self.entity, "player", self)
@@ -143,6 +144,7 @@ local function vanish(player)
 end
 
 hear("lost", function(player)
+  player.missed = {}  -- what is set until he is back
   player.farewell = after(patience, function() player:leave() end)
   player.absence = after(moment, function() vanish(player) end)
   if player.entity then fire("lost", player) end
@@ -158,6 +160,10 @@ hear("resumed", function(player)
   if player.farewell then player.farewell:stop() end
   if player.absence then player.absence:stop() end
   if player.entity then player.entity:reappear() end
+  -- In a dungeon that his client computes it passes over what comes with the attachment.
+  local missed = player.missed
+  player.missed = nil
+  if player.entity and missed and next(missed) then player.entity:set(missed) end
   fire("resume", player)
 end)
 
