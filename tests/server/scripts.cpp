@@ -58,14 +58,6 @@ struct TwoPlayers {
              ask(player, "team_action_req", "ACTION_TEAM_INVITE", other.character.dbid)
              ask(other, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", player.entity.team_id)
            end)");
-    run(R"(function owns(player)  -- everything counts one
-             local sum = 0
-             for _, purse in pairs(bags.purses) do sum = sum + (player.entity[purse] or 0) end
-             for _, cells in pairs(player.character.bags) do
-               for _, item in pairs(cells) do sum = sum + item.item_cnt end
-             end
-             return sum
-           end)");
   }
   std::string run(const std::string& script) { return host.server.run(script); }
   TestEngine engine;
@@ -273,17 +265,26 @@ struct Restarts {
 
 TEST(PracticeServer, PaysEachRewardOnce) {
   Restarts servers;
+  const std::string thingsOf = R"(
+    local function thingsOf(player)  -- also each coin is one
+      local sum = 0
+      for _, purse in pairs(bags.purses) do sum = sum + (player.entity[purse] or 0) end
+      for _, cells in pairs(player.character.bags) do
+        for _, item in pairs(cells) do sum = sum + item.item_cnt end
+      end
+      return sum
+    end)";
   const auto ownsAfterAskingForAll = [&] {
-    return servers.two->run(R"(
+    return servers.two->run(thingsOf + R"(
       local ISLANDS, NEAR, SAND, PAID = 3, 1, 1, 0
       ask(tom, "activity_req", "ACTION_ACTIVITY_EXPLORE_MAP_REQ", ISLANDS, NEAR, SAND)
       ask(tom, "lottery_req", "ACTION_LOTTERY_RUN", 1, 7, PAID)  -- seven have no price
       ask(tom, "bind_mobile_action_req", "ACTION_GET_VERIFICATION_CODE", "555")
       ask(tom, "bind_mobile_action_req", "ACTION_BIND_MOBILE", "1234")
       for _, text in ipairs { "old", "new" } do fire("announcement_req", tom, 5361, { text }) end
-      return owns(tom))");
+      return thingsOf(tom))");
   };
-  const std::string before = servers.next().run("give(tom, 4502, 10) return owns(tom)");
+  const std::string before = servers.next().run(thingsOf + " give(tom, 4502, 10) return thingsOf(tom)");
   const std::string once = ownsAfterAskingForAll();
   EXPECT_GT(parse<int32_t>(once), parse<int32_t>(before));
   EXPECT_EQ(ownsAfterAskingForAll(), once);
