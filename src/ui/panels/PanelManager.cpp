@@ -70,7 +70,8 @@ void PanelManager::RegisterLuaPanel(BaseModule* baseModule, int32_t panelName, c
            hideMainUIType);
   RegisterPanel(baseModule, panelName, prefab, layer, panelClassName, blurPanelType, tabType, panelType,
                 hideMainUIType);
-  // There is none where a script keeps it from being registered. One of the client is taken over by its own class name.
+  // There is none where a script keeps it from being registered. Scripts take over a panel of the client by naming its
+  // class.
   Panel* panel = find(panelName);
   if (panel && panel->className == panelClassName) panel->isScript = true;
 }

@@ -25,7 +25,7 @@ class EquipWearNoticeManager : public Object, public Singleton<EquipWearNoticeMa
   EquipWearNoticeManager::Offer GetNextNotice();
   void RemoveNotice(const Offer& offer);
   void OnLeaveWorld();
-  // To the cell in which its piece lies now; false when the bag lacks it.
+  // Makes the offer name the cell in which its piece lies now. False: the bag has no such piece any more.
   static bool follow(const Offer& offer);
 
  private:
