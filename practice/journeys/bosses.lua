@@ -143,7 +143,8 @@ wait(2)
 same(math.abs(player.position.x - entrance) < 1, true)
 
 -- A lair that he enters without a choice has its own boss, not the one whom he chose on the heath.
-mayComplain "the key 1001 is there already"  -- two bosses share it
-client.Modules.Mgr.MissionManager.Instance:EnterMission(1001)
-expect(function() return scenes:IsInPersonalBoss() and not scenes.inLoading end, "the lair")
-see "Defeat Old Ogre"
+for lair, boss in pairs { [1001] = "Old Ogre", [1002] = "Grey Matriarch" } do
+  client.Modules.Mgr.MissionManager.Instance:EnterMission(lair)
+  arrive(lair)
+  see("Defeat " .. boss)
+end
