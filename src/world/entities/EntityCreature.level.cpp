@@ -57,10 +57,9 @@ void tellPlatformOfLevel(int32_t level) {
 }
 }  // namespace
 
-// The server tells the player's level again after each reconnect.
 void EntityCreature::level(uint16_t value) {
   const int32_t before = std::exchange(level_, value);
-  if (before != 0 && before != value && IsPlayerAvatar()) onLevelUp(before, value);
+  if (before != 0 && IsPlayerAvatar()) onLevelUp(before, value);
 }
 
 void EntityCreature::onLevelUp(int32_t oldLevel, int32_t newLevel) {
@@ -68,12 +67,14 @@ void EntityCreature::onLevelUp(int32_t oldLevel, int32_t newLevel) {
   using Id = FunctionIdEnum;
   for (int32_t skipped = oldLevel + 1; skipped < newLevel; skipped++)
     GameData::function_helper::OnLevelChange(skipped, true);
-  GameData::function_helper::OnLevelChange(newLevel, false);
+  // The server tells the level again after each reconnect: what it has opened isn't presented anew.
+  const bool isTheSame = newLevel == oldLevel;
+  GameData::function_helper::OnLevelChange(newLevel, isTheSame);
   for (const int32_t function : {Id::MagicTreasure, Id::Wing, Id::SuperWeapon, Id::Pet, Id::Ride})
     Function::CheckNotice(function);
   Function::DelayCheckNotice(Id::Strengthen);
   Function::CheckNotice(Id::WorldBoss);
   Function::CheckNotice(Id::Handbook);
   GameData::combine_helper::LevelUpCheckNotice(newLevel);
-  tellPlatformOfLevel(newLevel);
+  if (!isTheSame) tellPlatformOfLevel(newLevel);
 }
