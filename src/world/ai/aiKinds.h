@@ -56,7 +56,7 @@ class EntityPlayerAI : public EntityAI {
 
   uint32_t waitsFor_ = 0;  // the drop before which he stands still
   Vec3 waitsAt_;
-  double waitsSince_ = 0;
+  double waitsSince_ = 0, lookedAt_ = 0;
 };
 
 // Of a monster that may belong to an avatar, its master.

@@ -160,8 +160,11 @@ bool EntityPlayerAI::ProcSearchDropItem(float search_range, const Ints& typeList
 
 // Nothing comes of it: the bag may be full, or somebody else stands where it lies.
 bool EntityPlayerAI::waitsInVain(const EntityDropItem& drop) {
-  constexpr double kPatience = 3;
+  constexpr double kPatience = 3, kPause = 1;
   constexpr float kStandsStill = 0.3f;
+  // Time in which he couldn't think, stunned or in a film, is no waiting.
+  const double sinceLastLook = eng::realTimeD() - std::exchange(lookedAt_, eng::realTimeD());
+  if (sinceLastLook > kPause) waitsSince_ += sinceLastLook;
   const bool isWaiting = waitsFor_ == drop.id && groundDistanceTo(waitsAt_) < kStandsStill && !avatar()->is_in_read_bar;
   if (!isWaiting) {
     waitsFor_ = drop.id;

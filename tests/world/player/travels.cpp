@@ -310,3 +310,21 @@ TEST(Arrivals, WhoIsSentOnAtOnceHasHisInterface) {
       EXPECT_TRUE(PanelManager::Instance()->IsPanelShowing(panel)) << panel << ", after " << delay << " s";
   }
 }
+
+TEST_F(Travels, WhoIsStunnedOnHisWayToADropStillFetchesIt) {
+  constexpr int32_t kStun = 106;
+  for (const float way : {2.2f, 2.3f}) {  // within one step of his thinking
+    player->fight_ai_mode(PlayerAvatar::kFree);
+    toCave();
+    const uint32_t drop = parse<uint32_t>(
+        game.server.run("return spawn('DropItem', 2, player.entity.x, player.entity.y + 9, { type_id = 7 }).id"));
+    ASSERT_TRUE(game.until([&] { return TessikWorld::HasEntity(drop); }));
+    const Vec3 start = player->position();
+    player->fight_ai_mode(PlayerAvatar::kAutoFight);
+    ASSERT_TRUE(game.until([&] { return player->position().distance(start) > way; }, 5));
+    player->bufferManager->give(kStun, 4000);
+    EXPECT_TRUE(game.until([&] { return !TessikWorld::HasEntity(drop); }, 10)) << way;
+    game.server.run("for _, drop in ipairs(entities(2, 'DropItem')) do drop:remove() end");
+    game.run(0.3);
+  }
+}
