@@ -23,7 +23,9 @@ void PanelManager::made() {
       PanelName::ChallengeCopyResultPanel, PanelName::PeakednessDuelMainPanel,
       // The main interface is asked for only once, when the player enters his first map.
       PanelName::MainUIField,              PanelName::BattleElement,          PanelName::MainBattleUI,
-      PanelName::HPPanel};
+      PanelName::HPPanel,
+      // Without it the features that have just opened would have no buttons.
+      PanelName::FunctionOpenEffect};
   EventDispatcher::AddEventListener(SceneEvents::LEAVE_SCENE, bind(this, &PanelManager::OnLeaveMap));
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PanelManager::OnEnterMap));
   EventDispatcher::AddEventListener(SceneEvents::CLOSE_ALL_PANEL, bind(this, &PanelManager::CloseAllShowPanel));

@@ -8,6 +8,7 @@
 #include "combat/drops/EntityDropItem.h"
 #include "combat/skills/SkillManager.h"
 #include "events/EventDispatcher.h"
+#include "events/MainUIEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "net/TessikWorld.h"
 #include "PracticeClient.h"
@@ -19,6 +20,7 @@
 #include "tables/instance/instanceTables.h"
 #include "tables/instance/map_helper.h"
 #include "tables/system/create_player_helper.h"
+#include "ui/hud/buttons/FunctionButton.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
@@ -291,6 +293,40 @@ TEST_F(Travels, TheNoticesOfABattleEndWithIt) {
 }
 
 // The dungeon in which he had left the game is over: the server sends him out as soon as he has arrived.
+// Its icon flies there from a panel of its own, whose first load takes a moment.
+struct NewFeatures : testing::Test {
+  static constexpr int32_t kFirst = 5501, kSecond = 5502;  // they open at the levels 2 and 3
+  PracticeClient game;
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    game.run(1);
+    PlayerAvatar::Player()->fight_ai_mode(PlayerAvatar::kFree);
+  }
+  static bool hasButton(int32_t function) {
+    eng::Node& hud = PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node();
+    return std::ranges::any_of(hud.below<ModuleMainUI::FunctionButton>(true),
+                               [&](const auto& button) { return button->Visible() && button->shows(function); });
+  }
+};
+
+TEST_F(NewFeatures, HaveTheirButtonsAfterAChangeOfMap) {
+  game.server.run("player.entity.level = 2 player:enter(2, 16, 8)");
+  game.run(10);
+  EXPECT_EQ(GameSceneManager::GetInstance()->curMapID(), 2);
+  EXPECT_TRUE(hasButton(kFirst));
+}
+
+TEST_F(NewFeatures, HaveTheirButtonsWhenABossAppears) {
+  for (const int32_t function : {kFirst, kSecond}) {
+    EXPECT_FALSE(hasButton(function));
+    game.server.run("player.entity.level = player.entity.level + 1");
+    ASSERT_TRUE(game.until([] { return PanelManager::Instance()->isShownOrAwaited(PanelName::FunctionOpenEffect); }));
+    EventDispatcher::TriggerEvent(MainUIEvents::SHOW_BOSS_HP);  // it folds the bars
+    game.run(10);
+    EXPECT_TRUE(hasButton(function));
+  }
+}
+
 TEST(Arrivals, WhoIsSentOnAtOnceHasHisInterface) {
   for (const char* delay : {"0", "0.15"}) {
     PracticeClient game;

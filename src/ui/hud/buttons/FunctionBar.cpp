@@ -5,6 +5,7 @@
 #include "features/functions/Function.h"
 #include "kernel/Method.h"
 #include "ui/hud/hudBasics.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 
 namespace ModuleMainUI {
@@ -59,8 +60,12 @@ void FunctionBar::stopShow() {
 
 void FunctionBar::StopTween() {
   SCRIPTED(StopTween);
+  constexpr int32_t kShow = PanelName::FunctionOpenEffect;
+  const Ref<PanelManager> panels = PanelManager::Instance();
+  const bool isLoading = panels->isShownOrAwaited(kShow) && !panels->IsPanelShowing(kShow);
   stopShow();
-  ExtensionUtil::Close(PanelName::FunctionOpenEffect);
+  ExtensionUtil::Close(kShow);
+  if (isLoading) EventDispatcher::TriggerEvent(MainUIEvents::NEW_FUNCTION_OPEN);  // else the panel does so as it closes
 }
 
 }  // namespace ModuleMainUI
