@@ -71,8 +71,10 @@ void AssetLoader::LoadAssetList(const Names& physicalPathList, Callback<void()> 
 }
 
 BundleRecord* AssetLoader::takeNext() {
-  const bool canDownload =
-      eng::reachability() != eng::Reachability::NotReachable && eng::frameRealTimeD() >= _downloadAgainAt;
+  // While a host fails, half of the places stay free for what is on this device.
+  const bool canDownload = _loadingCount < COCURRENT_LOADING_COUNT / 2 &&
+                           eng::reachability() != eng::Reachability::NotReachable &&
+                           eng::frameRealTimeD() >= _downloadAgainAt;
   auto& queue = !reload_.empty() && canDownload ? reload_ : queue_;
   if (queue.empty()) return nullptr;
   BundleRecord* next = queue.front();

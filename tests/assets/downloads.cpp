@@ -208,3 +208,21 @@ TEST_F(Downloads, RunEightAtATime) {
 }
 
 }  // namespace
+
+// What is on the device comes also while the host fails, however much is wanted of him.
+TEST_F(Downloads, ThatFailHoldUpNothingElse) {
+  std::string external, manifest = R"("here.txt": [])";
+  std::vector<std::string> names;
+  for (int i = 0; i < 12; i++) {
+    names.push_back(fmt("{0}.txt", i));
+    external += fmt("{0}\"{1}.txt\": \"{1}.txt\"", i ? "," : "", i);
+    manifest += fmt(",\"{0}.txt\": []", i);
+  }
+  begin("{" + external + "}", "{" + manifest + "}");
+  put("here.txt", "here");
+  main.answerRest([](auto&) { return HostAnswer("", 500); });
+  pool->GetObjects(names, nullptr);
+  ASSERT_TRUE(eventually([&] { return main.requests().size() > 20; }));
+  pool->GetObject("here.txt", [&](const Ref<eng::Asset>& object) { got = object->name; });
+  EXPECT_TRUE(eventually([&] { return got == "here"; })) << "after " << main.requests().size() << " requests";
+}
