@@ -48,7 +48,9 @@ void passTapToCollider(PointerEvent* tap) {
   const Camera* camera = mainCamera();
   if (!camera) return;
   const Ray sight = camera->ray(tap->position);
-  if (const RayHit hit = ray(sight.origin, sight.direction, camera->far, camera->layers))
+  // A camera without layers has others draw for it, who show them all.
+  const uint32_t layers = camera->layers ? camera->layers : kAllLayers;
+  if (const RayHit hit = ray(sight.origin, sight.direction, camera->far, layers))
     tellComponents(*hit.node(), "tapped", [](Component& c) { c.tapped(); });
 }
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/world/CharacterController.h"
+#include "render/passes/RenderToTextureRenderPass.h"
 #include "WorldTest.h"
 
 namespace {
@@ -161,4 +162,13 @@ TEST_F(Physics, ATapReachesTheColliderUnderIt) {
   step(0.03, 2);
   EXPECT_EQ(near->take(), "tap");
   EXPECT_EQ(far->take(), "");
+}
+
+TEST_F(Physics, ATapReachesTheColliderAlsoWhilePassesDrawForTheCamera) {
+  eng::Node* eye = build("eye tag=MainCamera @0,1,-5 +eng.Camera +eng.EventSystem");
+  RenderToTextureRenderPass::EnableRTTRenderPassFor(eye->get<eng::Camera>());
+  auto near = walker->add<Feeler>();
+  eng::tapAt(360, 720);
+  step(0.03, 2);
+  EXPECT_EQ(near->take(), "tap");  // ""
 }
