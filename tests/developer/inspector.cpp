@@ -30,6 +30,7 @@ struct TestNote : Object {
   CLASS(TestNote, Object);
   FIELD(0, int32_t, number, 10);
   FIELD(0, Ref<TestNote>, next);
+  FIELD(0, Text, remark);
 };
 DESCRIBE(TestHero, TestNote)
 
@@ -149,4 +150,19 @@ TEST(TessikDebugUtils, PrintsAnObjectInsideItselfAsNone) {
   note->number = 77;
   TessikDebugUtils::WriteObject(note);
   EXPECT_EQ(cast<TestNote>(TessikDebugUtils::ReadObject())->number, 77);
+}
+
+TEST(ObjectConsole, TellsAMissingTextFromAnEmptyOne) {
+  ToolScreen e;
+  const auto note = make<TestNote>();
+  note->next = make<TestNote>();
+  ObjectConsole::CreateObjectConsole(note);
+  EXPECT_TRUE(e.shows(": null"));
+  e.tap("Create");
+  EXPECT_EQ(note->remark, "");
+  e.write("remark", "late");
+  EXPECT_EQ(note->remark, "late");
+  const auto& shown = eng::gui::shown();
+  e.tapAt(std::ranges::find(shown, "string remark/Delete", &eng::gui::Shown::path)->pixels);
+  EXPECT_FALSE(note->remark);
 }

@@ -9,6 +9,7 @@
 #include "engine/ui/EventSystem.h"
 #include "features/chat/ChatManager.h"
 #include "kernel/text.h"
+#include "PracticeClient.h"
 #include "Replaced.h"
 #include "ToolScreen.h"
 
@@ -129,4 +130,16 @@ TEST(FPSCounter, SendsWhatEndsWithRunOnce) {
   e.step(0.03, 30);
   EXPECT_EQ(counter.inputString, "@additem 1 1");
   EXPECT_EQ(sent.size(), 1u);
+}
+
+TEST(GMPanel, TakesAllTapsOfTheGameAndGivesThemBack) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  const eng::EventSystem* const events = eng::EventSystem::current();
+  for (int i = 0; i < 2; i++) {
+    GMPanel::Toggle();
+    EXPECT_FALSE(eng::EventSystem::current());
+    GMPanel::Toggle();
+    EXPECT_EQ(eng::EventSystem::current(), events);
+  }
 }

@@ -156,13 +156,23 @@ void ObjectInspector::drawField(TargetData& page, size_t number) {
   }
   std::string& text = page.fieldInputs[number];
   std::string& error = page.inputErrors[number];
-  if (gui::field(name, text, error.empty() ? 0 : gui::widthOf("EX"))) {
+  if (value.isNone()) {  // a text that is missing, which is no empty one
+    gui::label(": null");
+    if (gui::button("Create")) field.set(target, text = "");
+    return;
+  }
+  const float buttons = (error.empty() ? 0 : gui::widthOf("EX")) + (field.missable ? gui::widthOf("Delete") : 0);
+  if (gui::field(name, text, buttons)) {
     error.clear();
     try {
       field.set(target, TypeUtil::FromString(field.kind, field.enumeration ? &field.enumeration() : nullptr, text));
     } catch (const Error& e) {
       error = e.message();
     }
+  }
+  if (field.missable && gui::button("Delete")) {
+    field.set(target, {});
+    text.clear();
   }
   if (!error.empty() && gui::button("EX")) PushTarget(error);
 }

@@ -14,8 +14,9 @@ struct FirstScreen {
   const float factor = eng::isPhone() ? ScreenUtil::density() / 150 : 1;
 };
 
+// The start of the client has an event system, and the interface another one; the last that came is the one that works.
 struct GameInput {
-  Handle<eng::EventSystem> system;
+  std::vector<Handle<eng::EventSystem>> resting;
 };
 }  // namespace
 
@@ -39,7 +40,14 @@ void GUIUtil::ScaleOnMobile() {
 void GUIUtil::ResetScaleOnMobile() { eng::gui::scale(1); }
 
 void letGameTakeTaps(bool on) {
-  auto& system = eng::single<GameInput>().system;
-  if (eng::EventSystem* current = eng::EventSystem::current()) system = current;
-  if (system) system->enabled(on);
+  auto& resting = eng::single<GameInput>().resting;
+  if (on) {
+    for (const auto& system : std::exchange(resting, {}))
+      if (system) system->enabled(true);
+  } else {
+    while (eng::EventSystem* system = eng::EventSystem::current()) {
+      resting.insert(resting.begin(), system);
+      system->enabled(false);
+    }
+  }
 }
