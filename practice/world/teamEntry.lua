@@ -25,11 +25,7 @@ local function tellMembers(entry, code)
   end
 end
 
-local function isReady(entry, member)
-  for _, dbid in ipairs(entry.ready) do
-    if dbid == member.character.dbid then return true end
-  end
-end
+local function isReady(entry, member) return has(entry.ready, member.character.dbid) end
 
 local function areAllReady(entry)
   for _, member in ipairs(membersOf(entry.team)) do
