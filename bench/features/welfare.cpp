@@ -38,10 +38,7 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
   const auto player = makeTestPlayer();
   player->isInWorld = true;
   TestInterface ui;
-  std::string lines = "Container_LotteryPanel 720x1440\n  Container_xunbao 720x1160\n";
-  for (const char* draw : {"goumai0", "goumai1", "goumai2", "mianfei"})
-    lines += fmt("    Container_{0} 216x150\n      Button_{0} 216x84\n", draw);
-  ui.giveTemplate("Container_LotteryPanel", lines);
+  bench::givePracticeTemplate(ui, "Container_LotteryPanel");
   // The scripts fill the list of prizes. Pictures come from an atlas, which there is none of here.
   script::lua().run(bench::practiceFile("scripts/features/hunt.lua"), "prizes");
   script::lua().run(R"(replace("TessikAtlasUtils.LoadSprite", function() end))", "pictures");
