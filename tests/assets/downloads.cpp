@@ -207,8 +207,6 @@ TEST_F(Downloads, RunEightAtATime) {
   EXPECT_EQ(loader->GetLoadingAssetCount(), 0);
 }
 
-}  // namespace
-
 // What is on the device comes also while the host fails, however much is wanted of him.
 TEST_F(Downloads, ThatFailHoldUpNothingElse) {
   std::string external, manifest = R"("here.txt": [])";
@@ -226,3 +224,5 @@ TEST_F(Downloads, ThatFailHoldUpNothingElse) {
   pool->GetObject("here.txt", [&](const Ref<eng::Asset>& object) { got = object->name; });
   EXPECT_TRUE(eventually([&] { return got == "here"; })) << "after " << main.requests().size() << " requests";
 }
+
+}  // namespace

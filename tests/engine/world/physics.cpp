@@ -170,5 +170,5 @@ TEST_F(Physics, ATapReachesTheColliderAlsoWhilePassesDrawForTheCamera) {
   auto near = walker->add<Feeler>();
   eng::tapAt(360, 720);
   step(0.03, 2);
-  EXPECT_EQ(near->take(), "tap");  // ""
+  EXPECT_EQ(near->take(), "tap");
 }

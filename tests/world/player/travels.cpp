@@ -292,8 +292,7 @@ TEST_F(Travels, TheNoticesOfABattleEndWithIt) {
   EXPECT_FALSE(warning->activeSelf());
 }
 
-// The dungeon in which he had left the game is over: the server sends him out as soon as he has arrived.
-// Its icon flies there from a panel of its own, whose first load takes a moment.
+// The icon of a new feature flies to its button from a panel of its own, whose first load takes a moment.
 struct NewFeatures : testing::Test {
   static constexpr int32_t kFirst = 5501, kSecond = 5502;  // they open at the levels 2 and 3
   PracticeClient game;
@@ -327,6 +326,7 @@ TEST_F(NewFeatures, HaveTheirButtonsWhenABossAppears) {
   }
 }
 
+// The dungeon in which he had left the game is over: the server sends him out as soon as he has arrived.
 TEST(Arrivals, WhoIsSentOnAtOnceHasHisInterface) {
   for (const char* delay : {"0", "0.15"}) {
     PracticeClient game;
