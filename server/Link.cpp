@@ -18,6 +18,18 @@ std::optional<Link::Frame> Link::read() {
   return frame;
 }
 
+std::optional<Link::Frame> Link::arrived() {
+  if (toServer_.empty() || toServer_.front().first > time_) return std::nullopt;
+  Frame frame = std::move(toServer_.front().second);
+  toServer_.pop_front();
+  return frame;
+}
+
+void Link::advance(double seconds) {
+  time_ += seconds;
+  deliver();
+}
+
 void Link::write(std::string packet, const std::vector<int16_t>& key) {
   scramble(packet, key, 1);
   std::string frame;
@@ -25,14 +37,21 @@ void Link::write(std::string packet, const std::vector<int16_t>& key) {
   frame += std::string(2, '\0') + packet;
   const bool last = cutsNow();
   if (last) frame.resize(size_t(double(frame.size()) * part_));
-  writeRaw(frame);
+  writeRaw(std::move(frame));
   if (last) close();
 }
 
-void Link::writeRaw(std::string_view bytes) {
-  try {
-    if (!silent) socket_->write(bytes);
-  } catch (const eng::SocketError&) {  // the reading side notices, too
+void Link::writeRaw(std::string bytes) {
+  toClient_.emplace_back(dueAfter(toClient_), std::move(bytes));
+  deliver();
+}
+
+void Link::deliver() {
+  for (; !toClient_.empty() && toClient_.front().first <= time_; toClient_.pop_front()) {
+    try {
+      if (!silent) socket_->write(toClient_.front().second);
+    } catch (const eng::SocketError&) {  // the reading side notices, too
+    }
   }
 }
 

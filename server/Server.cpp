@@ -30,7 +30,8 @@ Server::Server(Setup setup)
       game_(setup_.gamePort),
       site_(std::make_unique<Site>(webFolders(setup_), setup_.webPort)) {
   startScripts();
-  for (Port* port : {&login_, &game_}) port->open([this](auto& socket) { serve(std::make_shared<Link>(socket)); });
+  for (Port* port : {&login_, &game_})
+    port->open([this](auto& socket) { serve(std::make_shared<Link>(socket, setup_.delay)); });
   site_->host.keepsRequests = false;
   site_->fill("port", toText(port()));
   site_->fill("webPort", toText(site_->host.port()));
@@ -45,6 +46,10 @@ Server::~Server() {
 
 void Server::advance(double seconds) {
   std::lock_guard guard(lock_);
+  for (const auto& link : links_) {
+    link->advance(seconds);
+    takeArrived(link);
+  }
   scripts_.call("advance", {Datum::Any(seconds)});
 }
 
@@ -64,12 +69,14 @@ void Server::serve(const std::shared_ptr<Link>& link) {
   {
     std::lock_guard guard(lock_);
     if (cutWithin_) link->cutAt(random_.next(1, cutWithin_ + 1), random_.nextDouble());
+    links_.push_back(link);
   }
   try {
     while (auto frame = link->read()) {
       std::lock_guard guard(lock_);
       if (link->cutsNow()) break;  // this packet was lost on its way
-      handle(link, std::move(*frame));
+      link->add(std::move(*frame));
+      takeArrived(link);
     }
   } catch (const std::exception& e) {
     std::lock_guard guard(lock_);
@@ -77,10 +84,22 @@ void Server::serve(const std::shared_ptr<Link>& link) {
   }
   link->close();
   std::lock_guard guard(lock_);
+  link->advance(3600);  // what the client sent before its end comes before that
+  takeArrived(link);
+  std::erase(links_, link);
   const auto session = std::ranges::find(sessions_, link, &Session::link);
   if (session == sessions_.end()) return;
   session->link = nullptr;
   scripts_.call("lost", {session->id});
+}
+
+void Server::takeArrived(const std::shared_ptr<Link>& link) {
+  try {
+    while (auto frame = link->arrived()) handle(link, std::move(*frame));
+  } catch (const std::exception& e) {
+    setup_.tell(std::string("fault: ") + e.what());
+    link->close();
+  }
 }
 
 void Server::handle(const std::shared_ptr<Link>& link, Link::Frame frame) {

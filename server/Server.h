@@ -17,6 +17,7 @@ class Server {
     std::string published;  // a folder with update packs and their lists, served before "web"
     int port = 0, gamePort = 0, webPort = 0;                            // 0: any free ones
     int secondsEast = 8 * 3600;                                         // its clock is so far ahead of Greenwich
+    double delay = 0;                                                   // seconds of each way: a slow line
     std::function<void(const std::string& event)> tell = [](auto&) {};  // one call at a time; "error: ..." of scripts
   };
   explicit Server(Setup setup);
@@ -35,6 +36,7 @@ class Server {
  private:
   // What clients send
   void serve(const std::shared_ptr<Link>& link);
+  void takeArrived(const std::shared_ptr<Link>& link);
   void handle(const std::shared_ptr<Link>& link, Link::Frame frame);
   void enter(const std::shared_ptr<Link>& link, const std::string& ticket);
   void resume(const std::shared_ptr<Link>& link, const std::string& key, uint32_t clientHas);
@@ -57,6 +59,7 @@ class Server {
   const std::vector<int16_t> packetKey_;
   std::mutex lock_;  // of all that follows but the ports
   Scripts scripts_;
+  std::vector<std::shared_ptr<Link>> links_;
   std::list<Session> sessions_;
   std::deque<std::pair<std::string, std::string>> tickets_;  // with their accounts
   int64_t lastSession_ = 0;

@@ -9,6 +9,7 @@
 #include "kernel/text.h"
 #include "server/packing.h"
 #include "tools/pack/packMap.h"
+#include "world/scenes/loading/SceneBundleLoader.h"
 
 static std::string practiceFolder() { return std::string(kProjectDir) + "/practice"; }
 
@@ -95,9 +96,31 @@ void installPractice() {
   for (const auto& [name, bytes] : files) eng::replaceFile(folder + "/" + name, bytes);
 }
 
+namespace {
+
+// Stands before the last step of a map's loading, which the loader asks for in every frame until it is done.
+struct SlowMaps : Callable {
+  explicit SlowMaps(double seconds) : seconds(seconds) { step->replaceBy(this); }
+  ~SlowMaps() override { step->replaceBy(nullptr); }
+  Value call(std::span<const Value> arguments) override {
+    const std::pair request(arguments[0].to<Object*>(), arguments[3].to<int32_t>());
+    const double due = due_.try_emplace(request, eng::realTimeD() + seconds).first->second;
+    if (eng::realTimeD() >= due) step->call(Method::Way::Body, request.first, arguments.subspan(1));
+    return {};
+  }
+  std::string name() const override { return "SlowMaps"; }
+
+  const double seconds;
+  const Method* const step = TessikEngine::Mgrs::SceneBundleLoader::classType().method("LoadSceneAsync");
+  std::map<std::pair<Object*, int32_t>, double> due_;  // by loader and request
+};
+
+}  // namespace
+
 PracticeClient::PracticeClient(practice::Server::Setup setup, eng::Options options)
-    : PracticeHost(std::move(setup)), TestEngine(practiceOptions(configurationOf(server), std::move(options))) {
+    : PracticeHost(setup), TestEngine(practiceOptions(configurationOf(server), std::move(options))) {
   installPractice();
+  if (setup.delay > 0) slowMaps_ = make<SlowMaps>(10 * setup.delay);
 }
 
 void PracticeClient::meet(Partner& partner) {

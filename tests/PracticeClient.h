@@ -31,6 +31,7 @@ class PracticeHost {
 //   ASSERT_TRUE(game.play("lib/enter"));              a file of practice/journeys
 //   game.server.run("player.entity.level = 2");
 //   EXPECT_TRUE(game.until([] { return PlayerAvatar::Player()->level() == 2; }));
+// On a slow line (Setup::delay) maps load slowly, too.
 class PracticeClient : public PracticeHost, public TestEngine {
  public:
   explicit PracticeClient(practice::Server::Setup setup = {}, eng::Options options = {});
@@ -45,6 +46,7 @@ class PracticeClient : public PracticeHost, public TestEngine {
 
  private:
   bool isStarted_ = false;
+  Ref<Callable> slowMaps_;
   Partner* partner_ = nullptr;
 };
 

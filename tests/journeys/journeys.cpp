@@ -10,7 +10,7 @@
 namespace {
 
 struct PlayedJourney : testing::Test {
-  explicit PlayedJourney(std::string name) : name(std::move(name)) {}
+  PlayedJourney(std::string name, int64_t delay) : name(std::move(name)), delay(double(delay) / 1000) {}
   bool isForTwo() const {
     return eng::fileExists(std::string(kProjectDir) + "/practice/journeys/partners/" + name + ".lua");
   }
@@ -27,6 +27,7 @@ struct PlayedJourney : testing::Test {
     options.writableDir = device / "client";
     practice::Server::Setup setup;
     setup.memory = device / "accounts";
+    setup.delay = delay;
     for (std::string next = name; !next.empty();) {
       PracticeClient game(setup, options);
       if (partner) game.meet(*partner);
@@ -39,16 +40,19 @@ struct PlayedJourney : testing::Test {
     }
   }
   const std::string name;
+  const double delay;
 };
 
-// Every file of practice/journeys is a test: Journeys.first
+void list(const char* suite, const std::string& journey, int64_t delay) {
+  testing::RegisterTest(suite, journey.c_str(), nullptr, nullptr, __FILE__, __LINE__,
+                        [=] { return new PlayedJourney(journey, delay); });
+}
+
+// Every file of practice/journeys is a test: Journeys.first. SLOW=MS plays them on a slow line, as some always are.
 const bool areJourneysListed = [] {
-  for (const auto& file : std::filesystem::directory_iterator(std::string(kProjectDir) + "/practice/journeys")) {
-    const std::string name = file.path().stem();
-    if (file.path().extension() != ".lua") continue;
-    testing::RegisterTest("Journeys", name.c_str(), nullptr, nullptr, __FILE__, __LINE__,
-                          [=] { return new PlayedJourney(name); });
-  }
+  for (const auto& file : std::filesystem::directory_iterator(std::string(kProjectDir) + "/practice/journeys"))
+    if (file.path().extension() == ".lua") list("Journeys", file.path().stem(), numberFromEnvironment("SLOW", 0));
+  for (const char* journey : {"mall", "fighting", "travel"}) list("SlowJourneys", journey, 300);
   return true;
 }();
 
