@@ -32,10 +32,13 @@ void TaskListView::ShowTaskList(const std::vector<Ref<TaskInfoData>>& tasks) {
   RefreshTaskList();
 }
 
+// The first one unfolds, unless another one is unfolded already.
 void TaskListView::RefreshTaskList() {
   SCRIPTED(RefreshTaskList);
   _taskKList->Fill<TaskToggleItem>(_taskInfoList);
-  if (!_taskInfoList.empty()) unfold(0);
+  if (_taskInfoList.empty()) return;
+  const auto before = std::ranges::find(_taskInfoList, unfoldedTask_, [](const auto& task) { return task->id(); });
+  unfold(before == _taskInfoList.end() ? 0 : int32_t(before - _taskInfoList.begin()));
 }
 
 void TaskListView::OnTaskItemClicked(KList* list, KListItemBase* item) {
@@ -47,6 +50,7 @@ void TaskListView::OnTaskItemClicked(KList* list, KListItemBase* item) {
 }
 
 void TaskListView::unfold(int32_t index) {
+  unfoldedTask_ = _taskInfoList.at(size_t(index))->id();
   _taskKList->SelectedIndex(index);
   ShowTaskContent(index);
   DoLayout(index);
@@ -54,6 +58,7 @@ void TaskListView::unfold(int32_t index) {
 }
 
 void TaskListView::fold() {
+  unfoldedTask_ = 0;
   _taskKList->SelectedIndex(-1);
   HideTaskContent();
   onSelectedTaskItemChanged.Invoke(nullptr);

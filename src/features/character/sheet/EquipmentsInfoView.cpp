@@ -46,6 +46,7 @@ void EquipmentsInfoView::SetData(int32_t equipType) {
   CheckTimer();
   _equipType = equipType;
   _roleEquipmentInfo = nullptr;
+  materials_.forget();
   RoleInfoManager::Instance()->RequireEquipmentData(equipType);
   RoleInfoManager::Instance()->RequireSwitchEquipmentShapeData(equipType);
   specialTitle_->text(ExtensionUtil::ToLanguage(kSpecialMaterialText + equipType));
@@ -69,7 +70,7 @@ void EquipmentsInfoView::UpdateEquipmentInfo() {
   UpdateNormalMaterials();
   UpdateEquipmentAvatar();
   UpdateEquipmentPutOnState();
-  if (run_.state() == LevellingRun::State::Idle) InitNormalMaterialsData();  // a run keeps its material
+  if (run_.state() == LevellingRun::State::Idle && materials_.chosen().held < 1) InitNormalMaterialsData();
   UpdateSwitchEquipNotice();
 }
 

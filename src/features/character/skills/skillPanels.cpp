@@ -52,13 +52,16 @@ void SkillPanelBase::showList(const std::vector<Ref<SkillWrapper>>& skills) {
   skills_ = skills;
   _list->Fill<SkillItem>(skills_);
   if (skills_.empty()) return;
-  _list->SelectedIndex(0);
-  OnPick(0);
+  const auto chosen = std::ranges::find(skills_, chosen_, [](const auto& skill) { return skill->skill_id; });
+  const int32_t index = chosen == skills_.end() ? 0 : int32_t(chosen - skills_.begin());
+  _list->SelectedIndex(index);
+  OnPick(index);
 }
 
 void SkillPanelBase::OnPick(int32_t index) {
   SCRIPTED(OnPick, index);
-  showSkill(skills_.at(index)->skill_id);
+  chosen_ = skills_.at(index)->skill_id;
+  showSkill(chosen_);
 }
 
 void SkillPanelBase::showDetails(int32_t name, int32_t icon, const std::string& description) {

@@ -40,9 +40,10 @@ class SkillItem : public ItemOf<Ref<SkillWrapper>> {
 class SkillPanelBase : public BasePanel {
   CLASS(SkillPanelBase, BasePanel);
   void OnCreate() override;
+  void OnDisable() override { chosen_ = 0; }
 
  protected:
-  void showList(const std::vector<Ref<SkillWrapper>>& skills);  // and chooses the first
+  void showList(const std::vector<Ref<SkillWrapper>>& skills);  // and chooses the first, unless one is chosen already
   void showDetails(int32_t name, int32_t icon, const std::string& description);
   virtual void showSkill(int32_t skillId) = 0;
 
@@ -59,6 +60,7 @@ class SkillPanelBase : public BasePanel {
  private:
   void OnPick(int32_t index);
   std::vector<Ref<SkillWrapper>> skills_;
+  int32_t chosen_ = 0;  // a skill; none before the panel has shown one
 };
 
 class ActiveSkillPanel : public SkillPanelBase {

@@ -72,6 +72,11 @@ float TitleContentListView::selectedHeight() const {
   return items.empty() ? 0 : float(std::max(titles_->SelectIndex(), 0)) * items[0]->node().makeRect().height();
 }
 
+int32_t TitleContentListView::selectedId() const {
+  const int32_t index = titles_->SelectIndex();
+  return index < 0 || size_t(index) >= titleList.size() ? 0 : titleList[size_t(index)]->id();
+}
+
 void TitleContentListView::SetDefaultSelect(int32_t title_id) {
   SCRIPTED(SetDefaultSelect, title_id);
   const auto found = std::ranges::find(titleList, title_id, [](const auto& title) { return title->id(); });
@@ -112,11 +117,17 @@ void TitleListView::OnEnable() {
   titles_.show(false);
 }
 
+// A group that is unfolded stays so, with the title that he looks at.
 void TitleListView::RefreshList() {
   SCRIPTED(RefreshList);
+  const int32_t unfolded = titles_->Visible() ? groups_->SelectedIndex() : -1, title = titles_->selectedId();
   auto groups = title_helper::GetGroupIdSet()->items;
   sortStable(groups);
   groups_->Fill<TitleListItem>(groups);
+  if (unfolded >= 0) {
+    DoLayout(unfolded);
+    return titles_->SetDefaultSelect(title);
+  }
   scroll_->ResetContentPosition();
   SetFirstClick(groups);
 }

@@ -34,6 +34,7 @@ class TitleContentListView : public KContainer {
   int32_t SortFunc(const Ref<GameData::title>& a, const Ref<GameData::title>& b) const;
   void SetDefaultSelect(int32_t title_id);  // -1: the first one
   float selectedHeight() const;             // of the rows above the selected one
+  int32_t selectedId() const;               // 0: none
 
  private:
   void onSelected(int32_t index);

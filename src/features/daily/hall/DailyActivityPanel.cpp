@@ -47,6 +47,8 @@ void DailyActivityPanel::SetData(const Value& data) {
     const auto arguments = function_helper::GetFunctionArgs(function);
     if (arguments->size() > 0) _curType = parseOrZero<int32_t>((*arguments)[0]);
   }
+  level_.show(false);
+  showCalendar(false);
   const bool findsBack = _curType == kFindBackPage;
   daily_.show(!findsBack);
   findBack_.show(findsBack);
@@ -82,8 +84,6 @@ void DailyActivityPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
   const auto page = ofPlayer<DailyActivityData>()->pbDailyBaseInfo;
   if (!page || int32_t(page->type) != _curType) return;
-  level_.show(false);
-  showCalendar(false);
   tasks_->SetData(page);
   vitality_->SetData(page);
   RefreshHangTxt();

@@ -48,6 +48,7 @@ void PetInfoView::OnDisable() { levelUp_->Stop(); }
 void PetInfoView::SetData(int32_t type) {
   SCRIPTED(SetData, type);
   feeder_.stop();
+  isBrowsing_ = false;
   _petType = type;
   PetManager::Instance()->RequirePetInfo(type);
   PetManager::Instance()->RequirePetSwitchShapeInfo(type);
@@ -70,7 +71,7 @@ void PetInfoView::arrangeButtons() {
 
 bool PetInfoView::takeData() {
   _petData = ofPlayer<PetDataManager>()->pet(_petType);
-  if (_petData) _curShowStage = _petData->StageLevel;
+  if (_petData && !isBrowsing_) _curShowStage = _petData->StageLevel;
   return bool(_petData);
 }
 
@@ -86,6 +87,7 @@ void PetInfoView::UpdatePetInfo() {
 
 void PetInfoView::PromotePetInfo() {
   SCRIPTED(PromotePetInfo);
+  isBrowsing_ = false;
   if (!takeData()) return;
   showGrowth();
   UpdateNotices();
@@ -157,6 +159,7 @@ void PetInfoView::UpdateModelState(bool state) {
 void PetInfoView::browse(int32_t by) {
   if (!_petData) return;
   _curShowStage += by;
+  isBrowsing_ = _curShowStage != _petData->StageLevel;
   showStage();
 }
 

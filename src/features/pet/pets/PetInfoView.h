@@ -88,6 +88,7 @@ class PetInfoView : public KContainer {
   int32_t _petType = 0;
   Ref<PetData> _petData;  // none before its first report
   int32_t _curShowStage = 0;
+  bool isBrowsing_ = false;    // he looks at another stage than his pet's
   Vec3 besideDevour_, alone_;  // places of the feeding button
 };
 

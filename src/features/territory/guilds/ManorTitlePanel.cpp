@@ -109,6 +109,7 @@ void ManorTitlePanel::OnCreate() {
 
 void ManorTitlePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
+  chosen_ = 0;
   listen(ManorEvents::ACTION_TERRITORY_DATAS_REQ, &ManorTitlePanel::onTerritories);
   listen(ManorEvents::REFRESH_TERRITORY_ALLIANCE_INFO, &ManorTitlePanel::onChosen);
   listen(ManorEvents::REFRESH_NOOCCUPY_TERRITORY_INFO, &ManorTitlePanel::onFreeChosen);
@@ -162,10 +163,12 @@ void ManorTitlePanel::onTerritories() {
   expected_->text(textOf(kExpected) + textOf(expectation(state->myTerritoryId > 0, rank >= 1 && rank <= 3)));
   for (const auto& territory : territories_)
     territory->SetInfo(state->territoryDict->entries.get(territory->territoryId));
-  territories_[eng::range(0, 3)]->choose();
+  const bool hasChosen = chosen_ >= 1 && chosen_ <= 3;
+  territories_[hasChosen ? chosen_ - 1 : eng::range(0, 3)]->choose();
 }
 
 void ManorTitlePanel::onChosen(int32_t territoryId, const Ref<PbTerritory>& territory) {
+  chosen_ = territoryId;
   held_.show(bool(territory));
   free_.show(!territory);
   if (territory)

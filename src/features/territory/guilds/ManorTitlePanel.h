@@ -84,6 +84,7 @@ class ManorTitlePanel : public BasePanel {
   GuildRanksButton memberRanks_{own_, "Button_chakanmengneipaihang", 57219, GuildRanksButton::kOfMembers};
   View<ManorTitleAllianceView> held_{body_, "Container_zhanlipaihang"};
   View<ManorTitleNoAllianceView> free_{body_, "Container_chenghaojiangli"};
+  int32_t chosen_ = 0;  // a territory; none since the panel opened
 };
 
 }  // namespace ModuleManor

@@ -1,0 +1,87 @@
+// What the player chooses while the answer to an opened panel is still on its way. The answer fills the panel, and
+// takes no choice back.
+#include "combat/skills/SkillManager.h"
+#include "features/character/RoleInfoDataManager.h"
+#include "features/character/RoleInfoManager.h"
+#include "features/character/titles/TitleManager.h"
+#include "features/daily/DailyActivityManager.h"
+#include "features/functions/function_helper.h"
+#include "features/pet/PetDataManager.h"
+#include "features/pet/PetManager.h"
+#include "features/quest/TaskManager.h"
+#include "PanelClient.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace {
+
+struct LateAnswer {
+  const char* about;
+  int32_t panel;
+  std::string tapped, shown;
+  void (*ask)();
+  Value data = {};
+};
+
+// A text, or whether the part is seen.
+std::string look(const BasePanel& panel, const std::string& path) {
+  const eng::Node& part = TestInterface::part(panel, path);
+  const auto text = part.get<eng::Text>();
+  return text ? text->text() : part.activeInTree() ? "seen" : "hidden";
+}
+
+TEST(Choices, ALateAnswerTakesNoneBack) {
+  using GameData::function_helper;
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run("command.materials(player) command.petFood(player, 5) command.quest(player, 8)");
+  game.run(1);
+
+  constexpr int32_t kWings = 47, kFashions = 58;
+  const std::string wardrobe = "Container_shizhuang/", wings = "Container_zhuangbei/Container_tisheng/";
+  const std::string titles = "Container_bottom/ScrollView_chenghao/mask/content/";
+  const std::string quests = "Container_renwujiemian/Container_renwu/ScrollView_renwuliebiao/mask/content/";
+  const std::string day = "Container_richanghuodong/", pet = "Container_chongwu/Container_jibenxinxi/";
+  const auto askForFashions = [] { RoleInfoManager::Instance()->RequireDressUpData(DressUpType::Fashion); };
+  const auto askForTheDay = [] { DailyActivityManager::Instance()->DailyBaseReq(1); };
+  const LateAnswer answers[]{
+      {"a fashion", PanelName::DressUp,
+       wardrobe + "Container_zhuangbanliebiao/ScrollView_zhuangban/mask/content/item_1",
+       wardrobe + "Container_zhuangban/Container_jibenxinxi/Container_name/Label_txtchibangmingzi", askForFashions,
+       function_helper::GetFunction(kFashions)},
+      {"all fashions", PanelName::DressUp, wardrobe + "Container_zhuangban/Container_jibenxinxi/Button_zonglan",
+       wardrobe + "Container_zhuangbanzonglan", askForFashions, function_helper::GetFunction(kFashions)},
+      {"the food of wings", PanelName::RoleInfo, wings + "Container_wupin1",
+       wings + "Container_wupin1/ScaleImage_sharedxuanzhongkuang",
+       [] { RoleInfoManager::Instance()->RequireEquipmentData(EquipmentType::Wing); },
+       function_helper::GetFunction(kWings)},
+      {"a passive skill", PanelName::PassiveSkill, "ScrollView_jinengliebiao/mask/content/item_1",
+       "Container_middle/Label_txtjinengmingzi",
+       [] { PlayerAvatar::Player()->skillManager->LearnedPassiveSkillListReq(); }},
+      {"a group of titles", PanelName::TitlePanel, titles + "item_0", titles + "item_0/Image_weizhankai",
+       [] { TitleManager::Instance()->RequestTitleBag(); }},
+      {"a quest", PanelName::Task, quests + "item_1", quests + "content/Label_txtrenwumingzi",
+       [] { TaskManager::Instance()->TaskListReq(); }},
+      {"the level of vitality", PanelName::DailyActivity, day + "Container_waixingshengji/Button_waixingshengji",
+       day + "Container_huoyuedengji", askForTheDay},
+      {"the calendar", PanelName::DailyActivity, day + "Container_huodongzhouli/Button_huodongzhouli",
+       day + "Container_rili", askForTheDay},
+      {"a stage of the pet", PanelName::Pet, pet + "Image_sharedArrow_right", pet + "Label_txtchongwumingzi",
+       [] { PetManager::Instance()->RequirePetInfo(PetType::Pet); }, PetType::Pet}};
+
+  for (const LateAnswer& answer : answers) {
+    SCOPED_TRACE(answer.about);
+    const BasePanel& panel = game.open(answer.panel, answer.data);
+    const std::string before = look(panel, answer.shown);
+    game.click(panel, answer.tapped, 0.5);
+    const std::string chosen = look(panel, answer.shown);
+    EXPECT_NE(chosen, before);
+    answer.ask();
+    game.run(0.5);
+    EXPECT_EQ(look(panel, answer.shown), chosen);
+    ExtensionUtil::Close(answer.panel);
+    game.run(0.5);
+  }
+}
+
+}  // namespace
