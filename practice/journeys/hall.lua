@@ -36,6 +36,10 @@ wait(0.3)
 stage "the tower"
 hall.climb(2)
 
+-- A quest that asks for a floor which he has cleared already.
+server.quest(9)
+see "Clear: Tower, floor 1 (1/1)"
+
 hall.open "Tower"
 see "Floor 3 gives"
 drag("Container_taceng/ScrollView_liebiao/mask", 0, 120)

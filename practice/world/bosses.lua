@@ -216,8 +216,9 @@ end
 -- ---- the bosses of the main line, one after another: a floor each
 
 function on.won(player, instance)
+  local floors = player:saved("floors")
   for id, boss in ipairs(tables.mainline_boss) do
-    if boss.mission_id == instance then player:saved("floors")[MAIN_LINE] = id end
+    if boss.mission_id == instance then floors[MAIN_LINE] = math.max(floors[MAIN_LINE] or 0, id) end
   end
 end
 

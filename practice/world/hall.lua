@@ -1,11 +1,12 @@
 -- What the dungeon hall shows: a character's entries, stars and highest floors. Entries can be bought, and a dungeon
 -- that was won with all stars can be swept for a ticket.
 --   on.entryBought(player, instanceId)
+--   isBehind(player, instanceId)    he has won there, and nobody wins there twice
 
 local mission = actions("mission_action_req", "OnMissionResp")
 local prices = actions("price_action_req", "OnPriceResp")
 
-local TOWER, TRIAL, RIFT = 2, 29, 51  -- two types of instances, and an instance
+local TOWER, MAIN_LINE, TRIAL, RIFT = 2, 25, 29, 51  -- three types of instances, and an instance
 local GOLD, RIFT_TOKEN = 1, 4402
 local ALL_STARS = 3
 local NO_ENTRIES, CANT_SWEEP, NOT_THE_NEXT_FLOOR, NOTHING_TO_BUY = 33205, 33206, 33207, 37005
@@ -81,6 +82,16 @@ end
 
 function on.use(player, itemId, count)
   if itemId == RIFT_TOKEN then recordOf(player, RIFT).times = recordOf(player, RIFT).times + count end
+end
+
+-- The floors of the tower, and the bosses of the main line.
+function isBehind(player, instanceId)
+  local floor = floorOf(instanceId)
+  if floor then return floor <= (floors(player)[TOWER] or 0) end
+  for place, boss in ipairs(tables.mainline_boss) do
+    if boss.mission_id == instanceId then return place <= (floors(player)[MAIN_LINE] or 0) end
+  end
+  return false
 end
 
 -- ---- What a run changes. A dungeon without a daily number has no limit.

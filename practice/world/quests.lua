@@ -33,9 +33,15 @@ function payReward(player, rewardId)
   for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
 end
 
-function isDeed(eventId, deed, what)
+-- What an event counts, and of what.
+local function deedOf(eventId)
   local event = tables.event_cnds[eventId]
-  return event.atom_id == deed and tonumber(event.conds:match("=(%d+)")) == what
+  return event.atom_id, tonumber(event.conds:match("=(%d+)"))
+end
+
+function isDeed(eventId, deed, what)
+  local itsDeed, itsWhat = deedOf(eventId)
+  return itsDeed == deed and itsWhat == what
 end
 
 function on.killed(player, monster)
@@ -47,16 +53,34 @@ function on.granted(player, request)
   if player.session and player.character then fire("did", player, GRANTED, request) end
 end
 
+local function countOne(player, task)
+  local _, wanted = targetOf(task.task_id)
+  task.process[1].target_num = task.process[1].target_num + 1
+  if task.process[1].target_num >= wanted then task.status = DONE end
+  quests.tell(player, "ACTION_TASK_UPDATE_RESP", list(task))
+end
+
 -- Each task that asks for it counts one.
 function on.did(player, deed, what)
   for id, task in pairs(player:saved("tasks")) do
-    local eventId, wanted = targetOf(id)
-    if task.status == UNDER_WAY and isDeed(eventId, deed, what) then
-      task.process[1].target_num = task.process[1].target_num + 1
-      if task.process[1].target_num >= wanted then task.status = DONE end
-      quests.tell(player, "ACTION_TASK_UPDATE_RESP", list(task))
-    end
+    if task.status == UNDER_WAY and isDeed(targetOf(id), deed, what) then countOne(player, task) end
   end
+end
+
+-- The sword that his task asks for came only once. Who has it no more may wear another.
+function on.wear(player, itemId)
+  local function placeOf(item) return tables.item_equipment[item].subtype end
+  for id, task in pairs(player:saved("tasks")) do
+    local deed, wanted = deedOf(targetOf(id))
+    local isLost = task.status == UNDER_WAY and deed == WEAR and owned(player, wanted) == 0
+    if isLost and placeOf(wanted) == placeOf(itemId) then countOne(player, task) end
+  end
+end
+
+-- What nobody wins twice counts also when he has won it before the task came.
+local function countEarlierVictory(player, task)
+  local deed, instance = deedOf(targetOf(task.task_id))
+  if task.status == UNDER_WAY and deed == WIN and isBehind(player, instance) then countOne(player, task) end
 end
 
 -- His story goes on with this task.
@@ -69,8 +93,10 @@ local function ringsLeft(player) return tables.daily[bountyDaily].base_chance - 
 
 local function add(player, id)
   local ring = id == bountyTask and (player:saved("bounties").done or 0) + 1 or nil
-  player:saved("tasks")[id] = newTask(id, ring)
-  quests.tell(player, "ACTION_TASK_RECEIVE_REQ", list(player:saved("tasks")[id]))
+  local task = newTask(id, ring)
+  player:saved("tasks")[id] = task
+  quests.tell(player, "ACTION_TASK_RECEIVE_REQ", list(task))
+  countEarlierVictory(player, task)
 end
 
 local function closeRings(player, rings)
@@ -139,6 +165,7 @@ function quests.ACTION_TASK_LIST_REQ(player)
   local all = {}
   for id, task in pairs(player:saved("tasks")) do
     task.process[1].target_id = targetOf(id) -- the table may have changed since he got it
+    countEarlierVictory(player, task)
     table.insert(all, task)
   end
   table.sort(all, function(a, b) return a.task_id < b.task_id end)

@@ -503,6 +503,39 @@ TEST(PracticeServer, UsesUpADungeonsEntryOnlyByAVictory) {
     assert(not pcall(enterInstance, tom, DEN)))");
 }
 
+TEST(PracticeServer, LeavesNobodysStoryWithoutAWayOn) {
+  Restarts servers;
+  servers.next().run(R"(
+    local FIRST_FLOOR, FIRST_BOSS, WON = 201, 2501, 1
+    for _, instance in ipairs { FIRST_FLOOR, FIRST_BOSS } do
+      enterInstance(tom, instance)
+      ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED")
+      ask(tom, "mission_action_req", "ACTION_FINISH_CLIENT_MISSION", WON)
+    end
+    for _, id in ipairs { 9, 10, 14 } do command.quest(tom, id) end
+    local UNDER_WAY, DONE, tasks = 1, 2, tom:saved("tasks")
+    assert(tasks[9].status == DONE and tasks[10].status == DONE and tasks[14].status == UNDER_WAY)
+    tasks[9].status, tasks[9].process[1].target_num = UNDER_WAY, 0  -- as an earlier server has left it
+
+    local HUNTERS_SWORD, RUSTY_SWORD = 1000014, 1000011
+    local function wearAnother()
+      for cell, item in pairs(bags.cells(tom, 1)) do
+        if item.item_id == RUSTY_SWORD then return ask(tom, "equip_action_req", "ACTION_EQUIP_PUT_REQ", cell, RUSTY_SWORD) end
+      end
+    end
+    command.quest(tom, 2)
+    give(tom, HUNTERS_SWORD, 1)
+    wearAnother()
+    assert(tasks[2].status == UNDER_WAY)
+    ask(tom, "equip_action_req", "ACTION_EQUIP_OFF_REQ", 1, RUSTY_SWORD)
+    spend(tom, HUNTERS_SWORD, 1)
+    wearAnother()
+    assert(tasks[2].status == DONE))");
+  servers.next().run(R"(
+    ask(tom, "task_action_req", "ACTION_TASK_LIST_REQ")
+    assert(tom:saved("tasks")[9].status == 2))");
+}
+
 TEST(PracticeServer, LeavesRoomInTheBagOfWhoHuntsForHours) {
   TwoPlayers two;
   two.run(R"(
