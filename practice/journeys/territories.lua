@@ -58,6 +58,22 @@ see "0/2"
 see "1.Practice"
 wait(0.5)
 stage "the fight about the treasure"
+
+-- Another victory on the same evening brings points, but no second treasure.
+local function win() player:ListRpcCall("mission_action_req", client.action_config.ACTION_FINISH_CLIENT_MISSION, { 1 }) end
+local gold = player.money_gold
+win()
+see "You have gained"
+same(player.money_gold, gold + 1000)
+press "Escape"
+gone "You have gained"
+leave()
+open(TREASURE)
+tap "Enter"
+arrive(2303)
+win()
+see "Only the first victory of a day is rewarded here"
+same(player.money_gold, gold + 1000)
 leave()
 
 -- The hegemony: what the places bring, the fight, and its overlay folded away.

@@ -12,9 +12,10 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local FIELD, TRIAL, RUNNER, ALL_STARS = 1, 29, 73, 3
+local FIELD, GUILDS_BOSS, TREASURE, TRIAL, RUNNER = 1, 14, 23, 29, 73  -- types of instances
+local ALL_STARS = 3
 local GOLD, DIAMOND, BOUND_DIAMOND = 1, 2, 3
-local NO_SUCH_PLACE, LEVEL_TOO_LOW = 33200, 2704
+local NO_SUCH_PLACE, LEVEL_TOO_LOW, PAID_TODAY = 33200, 2704, 33208
 local PEACE = 1  -- a fight mode
 local entrances = { meadow = { 20.5, 31.25 }, heath = { 20.5, 31.25 }, den = { 10, 5 },
                     bottom = { 10, 5 }, guardian = { 10, 5 }, denOfTeams = { 10, 5 },
@@ -157,6 +158,19 @@ function rewardRuns(player, instanceId, runs, stars)
   return rewards
 end
 
+-- Where nothing else limits the victories, the first of the day is paid. A guild has to summon its boss each time.
+local function isPaid(player, instance)
+  if instance.daily_times or instance.type == GUILDS_BOSS then return true end
+  local paid = player:saved("paidToday")
+  if not paid[instance.id] then
+    paid[instance.id] = true
+    return true
+  end
+  player:call("SysInfoResp", PAID_TODAY)
+  return false
+end
+function on.newDay(player) player.character.paidToday = nil end
+
 -- He may look around for as long as the instance says; without such a time he leaves when he wants to.
 function sendHomeLater(player, isWin)
   local run = player.run
@@ -171,7 +185,7 @@ function finishRun(player, isWin)
   local run = player.run
   if run and run.instance.type == RUNNER and not run.isOver then
     run.isOver = true
-    award(player, { { item_id = GOLD, item_cnt = 200 } })
+    if isPaid(player, run.instance) then award(player, { { item_id = GOLD, item_cnt = 200 } }) end
     return
   end
   if not run or not run.startedAt or run.isOver then return end
@@ -180,13 +194,14 @@ function finishRun(player, isWin)
   local result = { mission_id = run.instance.id, is_win = isWin }
   if isWin == 1 then
     result.star = starsFor(run)
-    result.all_rewards = rewardRuns(player, run.instance.id, 1, result.star)
+    result.all_rewards = isPaid(player, run.instance) and rewardRuns(player, run.instance.id, 1, result.star) or nil
     fire("won", player, run.instance.id, result.star)
   else
     fire("lost_run", player, run.instance.id)
   end
   if run.instance.type == TRIAL then result.star = run.floor end  -- the floor that he has reached
   sendHomeLater(player, isWin)
+  if run.instance.type == TREASURE and not result.all_rewards then return end  -- his client would list nothing
   mission.tell(player, "ACTION_MISSION_SETTLE_REWARD", PbMissionReward(result))
 end
 

@@ -54,11 +54,19 @@ local function highestFloor(player, type)
 end
 mission.ACTION_CLIENT_GET_MISSION_TYPE_LEVEL = highestFloor
 
+-- Who fights there keeps one entry back for his victory.
+local function entriesToSweep(player, id)
+  local run = player.run
+  local isFighting = run and run.instance.id == id and not run.isOver
+  return recordOf(player, id).times - (isFighting and 1 or 0)
+end
+
 function mission.ACTION_MOP_UP_MISSION(player, id, allEntries)
   local ticket, record = rulesOf(instanceOf(id)).mop_up_ticket_id, recordOf(player, id)
   if not ticket or record.star < ALL_STARS then refuse(CANT_SWEEP) end
-  if record.times < 1 then refuse(NO_ENTRIES) end
-  local runs = allEntries == 1 and record.times or 1
+  local entries = entriesToSweep(player, id)
+  if entries < 1 then refuse(NO_ENTRIES) end
+  local runs = allEntries == 1 and entries or 1
   spend(player, ticket, runs)
   record.times = record.times - runs
   return PbMopUpReward { mission_id = id, leave_times = record.times, all_rewards = rewardRuns(player, id, runs) }

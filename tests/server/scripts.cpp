@@ -503,6 +503,62 @@ TEST(PracticeServer, UsesUpADungeonsEntryOnlyByAVictory) {
     assert(not pcall(enterInstance, tom, DEN)))");
 }
 
+// The hours are those of the treasure and of the hegemony.
+TEST(PracticeServer, PaysForNoDungeonMoreOftenADayThanItHasEntries) {
+  TwoPlayers two;
+  two.run(R"(
+    tom.entity.level = 50
+    local gains, store = 0, bags.store
+    function bags.store(...)
+      gains = gains + 1
+      return store(...)
+    end
+    local function isPaidFor(instance)
+      local before = gains
+      ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED")
+      ask(tom, "mission_action_req", "ACTION_FINISH_CLIENT_MISSION", 1)
+      return gains > before
+    end
+    function timesPaid(instance)
+      local times = 0
+      while times < 9 and pcall(enterInstance, tom, instance) and isPaidFor(instance) do times = times + 1 end
+      ask(tom, "mission_action_req", "ACTION_QUIT_MISSION")
+      return times
+    end)");
+  const auto paidInstances = [&](int32_t hhmm) {
+    two.run(fmt("command.nextTime(tom, 7, {0})", hhmm));
+    two.host.server.advance(2);
+    return two.run(R"(
+      local ids, paid = {}, 0
+      for id in pairs(tables.instance) do table.insert(ids, id) end
+      table.sort(ids)
+      for _, id in ipairs(ids) do
+        local times = timesPaid(id)
+        assert(times <= (tables.instance[id].daily_times or 1), "the instance " .. id .. " pays " .. times .. " times")
+        if times > 0 then paid = paid + 1 end
+      end
+      return paid)");
+  };
+  EXPECT_GT(parse<int32_t>(paidInstances(2005)), 15);
+  EXPECT_EQ(paidInstances(2105), "1") << "the day's second hour has another fight";
+  EXPECT_GT(parse<int32_t>(paidInstances(2005)), 10) << "a week later";
+}
+
+TEST(PracticeServer, KeepsAnEntryBackForWhoFightsInTheDungeonThatHeSweeps) {
+  TwoPlayers two;
+  two.run(R"(
+    local DEN, TICKET, ALL, WON = 3, 4401, 1, 1
+    give(tom, TICKET, 9)
+    command.stars(tom, DEN, 3)
+    enterInstance(tom, DEN)
+    ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED")
+    ask(tom, "mission_action_req", "ACTION_MOP_UP_MISSION", DEN, ALL)
+    ask(tom, "mission_action_req", "ACTION_MOP_UP_MISSION", DEN, ALL)
+    assert(tom:saved("dungeons")[DEN].times == 1)
+    ask(tom, "mission_action_req", "ACTION_FINISH_CLIENT_MISSION", WON)
+    assert(tom:saved("dungeons")[DEN].times == 0))");
+}
+
 TEST(PracticeServer, LeavesNobodysStoryWithoutAWayOn) {
   Restarts servers;
   servers.next().run(R"(
