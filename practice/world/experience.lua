@@ -36,23 +36,54 @@ local function experienceOf(player, monsterId)
   return math.floor(gain * (1 + experienceBonusOf(player)))
 end
 
+local function tellAccount(player, slain)
+  mission.tell(player, "ACTION_MISSION_GET_MONSTER_EXP_ACCOUNT", PbMonExpResp {
+    mon_nums = slain.count, exp_account = slain.experience })
+end
+
+-- The client keeps the numbers of his last run until it hears of this one.
+function on.entered(player) tellAccount(player, { count = 0, experience = 0 }) end
+
+-- Who leaves before the victory uses up no entry, and could come back for the first wave all day long. After twice as
+-- many such runs as a day has entries, what he slays is owed to him until the victory.
+local function beginCount(player, instance)
+  local unfinished, most = player:saved("unfinishedRuns"), 2 * (instance.daily_times or math.huge)
+  unfinished[instance.id] = (unfinished[instance.id] or 0) + 1
+  return { count = 0, experience = 0, owed = unfinished[instance.id] > most and 0 or nil }
+end
+
+local function learn(player, slain, gain)
+  if slain.owed then
+    slain.owed = slain.owed + gain
+    return
+  end
+  slain.experience = slain.experience + gain
+  gainExperience(player, gain)
+end
+
+function on.won(player, id)
+  local slain, unfinished = player.run.slain, player:saved("unfinishedRuns")
+  if not slain then return end
+  unfinished[id] = math.max((unfinished[id] or 0) - 1, 0)
+  local owed = slain.owed or 0
+  slain.owed = nil
+  learn(player, slain, owed)
+  tellAccount(player, slain)
+end
+
+function on.newDay(player) player.character.unfinishedRuns = nil end
+
 -- In a dungeon. Each of its monsters dies once.
 local function countKill(player, monsterId, id)
   local run = player.run
   if not run or run.isOver then return end
-  run.slain = run.slain or { count = 0, experience = 0 }
-  local slain, gain = run.slain, experienceOf(player, monsterId)
+  run.slain = run.slain or beginCount(player, run.instance)
+  local slain = run.slain
   if slain[id] then return end
-  slain[id], slain.count, slain.experience = true, slain.count + 1, slain.experience + gain
-  gainExperience(player, gain)
-  mission.tell(player, "ACTION_MISSION_GET_MONSTER_EXP_ACCOUNT", PbMonExpResp {
-    mon_nums = slain.count, exp_account = slain.experience })
+  slain[id], slain.count = true, slain.count + 1
+  learn(player, slain, experienceOf(player, monsterId))
+  tellAccount(player, slain)
   fire("slain", player, monsterId)
-end
-
--- The client keeps the numbers of his last run until it hears of this one.
-function on.entered(player)
-  mission.tell(player, "ACTION_MISSION_GET_MONSTER_EXP_ACCOUNT", PbMonExpResp { mon_nums = 0, exp_account = 0 })
 end
 
 function on.client_mon_die_req(player, monsterId, _, _, id) countKill(player, monsterId, id) end

@@ -559,6 +559,25 @@ TEST(PracticeServer, KeepsAnEntryBackForWhoFightsInTheDungeonThatHeSweeps) {
     assert(tom:saved("dungeons")[DEN].times == 0))");
 }
 
+TEST(PracticeServer, OwesWhatFledDungeonsTeachUntilAVictory) {
+  TwoPlayers two;
+  two.run(R"(
+    local BOTTOM, OGRE, OF_AN_OGRE, WON = 32, 114, 80, 1
+    tom.entity.level = 50
+    local function learns(deed, ...)
+      local before = tom.entity.exp or 0
+      enterInstance(tom, BOTTOM)
+      ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED")
+      fire("client_mon_die_req", tom, OGRE, 0, 0, newId())
+      ask(tom, "mission_action_req", deed, ...)
+      ask(tom, "mission_action_req", "ACTION_QUIT_MISSION")
+      return tom.entity.exp - before
+    end
+    for _ = 1, 6 do assert(learns "ACTION_QUIT_MISSION" == OF_AN_OGRE) end
+    assert(learns "ACTION_QUIT_MISSION" == 0)
+    assert(learns("ACTION_FINISH_CLIENT_MISSION", WON) == OF_AN_OGRE))");
+}
+
 TEST(PracticeServer, LeavesNobodysStoryWithoutAWayOn) {
   Restarts servers;
   servers.next().run(R"(
