@@ -37,6 +37,13 @@ see "Pray for 5 diamonds?"
 tap "Button_queding"
 see "Left today: 3/5"
 
+-- What brings him a level is counted by the level before.
+server.set { exp = 95 }
+tap "Container_jingyanqidao/Button_mianfeiqidao"
+tap "Button_queding"
+see "You got Experience x10"
+expect(function() return client.PlayerAvatar.Player.level == 2 end, "his next level")
+
 tab(3)
 see "Have you got a gift code?"
 stage "codes"

@@ -363,15 +363,19 @@ function names.ACTION_CHANGE_NAME(player, name)
   player.entity.name = name
 end
 
+-- Experience comes behind the notice: his client counts it by the level that he has.
 function award(player, gains, seconds)
-  local stored, others = {}, {}
+  local stored, others, experience = {}, {}, 0
   for _, gain in ipairs(gains) do
-    local rest = bags.store(player, gain.item_id, gain.item_cnt)
+    local isExperience = gain.item_id == EXPERIENCE
+    local rest = isExperience and 0 or bags.store(player, gain.item_id, gain.item_cnt)
+    if isExperience then experience = experience + gain.item_cnt end
     if rest > 0 then others[gain.item_id] = (others[gain.item_id] or 0) + rest end
     if rest < gain.item_cnt then table.insert(stored, withCount(gain, gain.item_cnt - rest)) end
   end
   local function tell() items.tell(player, "ACTION_ADD_ITEMS_NOTICE", PbItemNotice { reason = REWARDED, rwd_items = stored }) end
   if seconds then player.entity:after(seconds, tell) else tell() end
+  if experience > 0 then give(player, EXPERIENCE, experience) end
   sendByLetter(player, others)
 end
 
