@@ -121,6 +121,15 @@ wait(0.5)
 same(bag:GetBagData(BAG):GetItemNum(RED_THREAD), held)
 stage "the heart lock"
 
+local function readHeartLock(...)
+  tap "Container_xinsuo/Container_wupin"
+  for _, line in ipairs { ... } do see(line) end
+  wait(0.5)
+  press "Escape"
+  gone "The token of a marriage."
+end
+readHeartLock("Husband: " .. player.name, "Wife: Anna")
+
 -- A baby.
 open(BABIES)
 see "Can be activated"
@@ -207,6 +216,8 @@ open(MARRIAGE)
 see "Not married yet"
 wait(0.5)
 stage "alone again"
+open(HEART_LOCK)
+readHeartLock "It waits for a marriage."
 
 -- Their baby has gone with the marriage; with the next partner it can come anew.
 client.Modules.Mgr.MarryManager.Instance:MarriagePropose(client.PlayerDataManager.Instance.FriendData.myFriendList[1], 2)

@@ -1,5 +1,6 @@
 -- Heart locks, which both partners wear, the babies that couples get for them, and the dungeon for two.
 --   heartLockLevel(character)     0 while he wears none
+--   engraveHeartLock(player)      with the names of the couple, or with none
 
 local babies = actions("baby_req", "BabyResp")
 local mission = actions("mission_action_req", "OnMissionResp")
@@ -10,6 +11,7 @@ local ITEM_BAG, WORN, PLACE, HEART_LOCK = 1, 3, 12, 9999999
 local BY_ITEM, BY_HEART_LOCKS = 1, 2
 local LOVERS_DEN, INSTANCE = 18, 4201  -- a type of instances, and the one of that type
 local SECONDS_UNTIL_TEST = 2
+local MAN = 1  -- a gender
 
 -- ---- Heart locks
 
@@ -39,8 +41,29 @@ local function grantTitles(player)
   if partner and person(partner) then grantTitlesOfCouples(person(partner)) end
 end
 
+local function isMan(character)
+  for _, row in pairs(tables.create_player) do
+    if row.vocation == character.values.vocation then return row.gender == MAN end
+  end
+end
+
+-- Of two of one sex the husband is who has proposed.
+local function namesOf(couple)
+  if not couple then return end
+  local husband, wife = known(couple.partners[1]), known(couple.partners[2])
+  if isMan(wife) and not isMan(husband) then husband, wife = wife, husband end
+  return husband.values.name, wife.values.name
+end
+
+function engraveHeartLock(player)
+  local lock, husband, wife = lockOf(player.character), namesOf(coupleOf(player.character.dbid))
+  if not lock or lock.husb_name_bytes == husband and lock.wife_name_bytes == wife then return end
+  rework(player, PLACE, HEART_LOCK, function(piece) piece.husb_name_bytes, piece.wife_name_bytes = husband, wife end)
+end
+
 local function wear(player, level, exp)
   bags.put(player, WORN, PLACE, { item_id = HEART_LOCK, item_cnt = 1, heart_lock_level = level, heart_lock_exp = exp })
+  engraveHeartLock(player)
   local _, partner = coupleOf(player.character.dbid)
   if partner and person(partner) then tellAboutPartner(person(partner)) end
   grantTitles(player)
@@ -179,10 +202,9 @@ end
 
 -- Asks the first friend of the other sex who is here.
 function team.ACTION_TEAM_INVITE_HETERO_FRIEND(player)
-  local MAN = 1
   for _, dbid in ipairs(player:saved("friends")) do
     local friend = person(dbid)
-    if friend and (friend.entity.vocation == MAN) ~= (player.entity.vocation == MAN) then
+    if friend and isMan(friend.character) ~= isMan(player.character) then
       fire("team_action_req", player, actionId("ACTION_TEAM_INVITE"), { dbid })
       return false
     end

@@ -42,6 +42,7 @@ end
 
 function tellAboutPartner(player)
   local _, partner = coupleOf(player.character.dbid)
+  engraveHeartLock(player)
   player.entity:set { fere_name = partner and known(partner).values.name or "",
                       fere_heart_lock_level = partner and heartLockLevel(known(partner)) or 0 }
   player:call("OnSyncAttrs", player.entity.id, PbAttrsObject { attrs = {
