@@ -212,6 +212,7 @@ local wrongSince, nextLook = {}, 0
 local function lieOfADot()
   if host.time() < nextLook or not host.hasReached "server list" or host.areChecksWaiting() then return end
   nextLook = host.time() + 0.2
+  if client.GameSceneManager.GetInstance().inLoading then wrongSince = {} return end  -- what the server says waits
   local stillWrong, wrong = {}, host.wrongDots()
   for i = 1, #wrong do
     local id = wrong[i]

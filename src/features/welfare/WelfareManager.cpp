@@ -187,6 +187,7 @@ void WelfareManager::OnBindMobileResp(uint32_t actionId, uint32_t errorId, const
   LoggerHelper::Info(fmt("OnBindMobileResp {0}", actionId));
   answer(actionId, errorId, bytes, {{ACTION_GET_BIND_MOBILE_INFO, [](const Ref<PbBindMobileInfo>& info) {
                                        Instance()->canBind = info->can_bind == 1;
+                                       Function::CheckNotice(FunctionIdEnum::BindMobile);
                                        EventDispatcher::TriggerEvent(WelfareEvent::BIND_MOBILE_INFO_UPDATE, info);
                                      }}});
 }
