@@ -39,6 +39,14 @@ TEST_F(Timers, ANegativeDelayIsDueAtOnce) {
   EXPECT_EQ(after(0.001), "x");
 }
 
+TEST_F(Timers, KeepTheirTimeWhenTheMillisecondsPass32Bits) {
+  after(4294960);
+  add(10000, 0, "x");
+  add(uint32_t(-6), 0, "n");
+  EXPECT_EQ(after(9), "n");
+  EXPECT_EQ(after(2), "x");
+}
+
 TEST_F(Timers, HandlersAddAndRemoveTimers) {
   uint32_t other = 0, self = 0;
   TimerHeap::AddTimer(10, 0, [&] {
@@ -83,6 +91,21 @@ TEST(FrameTimers, FollowTheGamesTime) {
   eng::timeScale(0.5f);
   EXPECT_EQ(tick(0.15), 0);
   EXPECT_EQ(tick(0.1), 6);
+}
+
+TEST(FrameTimers, AreExactAfterWeeks) {
+  TestEngine engine;
+  int rings = 0;
+  eng::clock().game = 4e6;
+  const auto after = [&](double seconds) {
+    engine.step(seconds);
+    FrameTimerHeap::Tick();
+    return rings;
+  };
+  after(0);
+  FrameTimerHeap::AddTimer(100, 0, [&] { rings++; });
+  EXPECT_EQ(after(0.05), 0);
+  EXPECT_EQ(after(0.06), 1);
 }
 
 TEST_F(Timers, WithArgumentsEndWithTheirTarget) {

@@ -15,8 +15,17 @@ uint32_t Timers::AddTimer(uint32_t start, int32_t interval, Callback<void()> han
   timer.interval = interval;
   timer.id = lastId_;
   link(place);
-  push({start + clock_ + 1, lastId_, place});  // modulo 2^32: a negative delay is due at once
+  push({dueAfter(start), lastId_, place});
   return lastId_;
+}
+
+// A negative delay comes as a start just below 2^32, and is due at once. None is longer than the clock has run: a start
+// of some weeks is meant.
+uint64_t Timers::dueAfter(uint32_t start) const {
+  constexpr uint64_t kTurn = uint64_t(1) << 32, kLongestPast = kTurn / 2;
+  const uint64_t next = clock_ + 1;
+  const bool isNegative = kTurn - start <= std::min(next, kLongestPast);
+  return next + start - (isNegative ? kTurn : 0);
 }
 
 void Timers::DelTimer(uint32_t id) {
@@ -37,7 +46,8 @@ void Timers::Reset() {
   heads_.clear();
   queue_.clear();
   free_ = kNone;
-  count_ = clock_ = lastId_ = 0;
+  count_ = lastId_ = 0;
+  clock_ = 0;
 }
 
 // The next timer that is due leaves the queue, or returns to it for its next time. Timers whose target has ended leave
@@ -102,9 +112,9 @@ Callback<void()> Timers::end(uint32_t id) {
 
 namespace {
 class RealTimers : public Timers {
-  uint32_t nextClock(uint32_t clock) override {
+  uint64_t nextClock(uint64_t clock) override {
     if (!watch_) watch_.emplace();
-    clock += uint32_t(watch_->ms());
+    clock += watch_->ms();
     watch_->restart();
     return clock;
   }
@@ -112,7 +122,7 @@ class RealTimers : public Timers {
 };
 
 class FrameTimers : public Timers {
-  uint32_t nextClock(uint32_t) override { return low32(eng::gameTime() * 1000.f); }
+  uint64_t nextClock(uint64_t) override { return uint64_t(eng::gameTimeD() * 1000); }
 };
 }  // namespace
 

@@ -18,7 +18,7 @@ class Timers {
   size_t pending() const { return count_; }
 
  protected:
-  virtual uint32_t nextClock(uint32_t clock) = 0;  // milliseconds; wraps
+  virtual uint64_t nextClock(uint64_t clock) = 0;  // milliseconds
 
  private:
   struct alignas(64) Timer {  // one cache line
@@ -32,6 +32,7 @@ class Timers {
     uint32_t id, place;
     bool operator<(const Due& other) const { return at != other.at ? at > other.at : id > other.id; }  // soonest on top
   };
+  uint64_t dueAfter(uint32_t start) const;
   void link(uint32_t place);
   uint32_t takePlace();
   Callback<void()> end(uint32_t id);
@@ -43,7 +44,8 @@ class Timers {
   std::vector<uint32_t> heads_;  // a power of two
   uint32_t free_ = kNone, count_ = 0;
   std::vector<Due> queue_;  // a heap; ended timers stay in it until they come up or are too many
-  uint32_t clock_ = 0, lastId_ = 0;
+  uint64_t clock_ = 0;
+  uint32_t lastId_ = 0;
 };
 
 // The calls under their usual names: TimerHeap::AddTimer(1000, 0, bind(this, &X::Close)).
