@@ -62,6 +62,14 @@ TEST(Tweens, EaseAndReturn) {
   }
 }
 
+TEST(Tweens, PulseForDays) {
+  Moved e;
+  eng::tweenAt(*e.node, {100, 0}, 1, {.play = eng::TweenPlay::PingPong});
+  e.step(7 * 86400);
+  e.step(1.0 / 30, 15);
+  EXPECT_NEAR(e.x(), 50, 0.1f);
+}
+
 TEST(Tweens, AreReplacedStoppedAndHeld) {
   Moved e;
   eng::tweenAt(*e.node, {100, 0}, 1, e.ending("first"));

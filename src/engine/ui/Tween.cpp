@@ -63,12 +63,12 @@ static float eased(Ease ease, float f) {
 
 void Tween::advance(float dt) {
   passed_ += dt;
-  float run = passed_ - delay;
+  double run = passed_ - delay;
   if (run < 0) return;
-  float way = seconds > 0 ? run / seconds : 1;
+  double way = seconds > 0 ? run / seconds : 1;
   bool over = play == TweenPlay::Once && way >= 1;
-  if (play == TweenPlay::PingPong) way = 1 - std::abs(std::fmod(way, 2.f) - 1);
-  write(*node, kind, over ? to : from + (to - from) * eased(ease, way));
+  if (play == TweenPlay::PingPong) way = 1 - std::abs(std::fmod(way, 2) - 1);
+  write(*node, kind, over ? to : from + (to - from) * eased(ease, float(way)));
   if (!over) return;
   running_ = false;
   if (ended) ended(this);

@@ -28,7 +28,7 @@ class Tween : public Object {
  private:
   friend class Tweens;
   bool running_ = true;
-  float passed_ = 0;
+  double passed_ = 0;
   int32_t begun_ = frame();
 };
 

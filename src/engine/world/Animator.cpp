@@ -82,7 +82,7 @@ const Animator::State* Animator::current() const {
 Animator::StateInfo Animator::state() const {
   const State* s = current();
   if (!s) return {};
-  return {s->name, s->length, s->length > 0 && playing_ == controller ? time_ / s->length : 0, s->loop};
+  return {s->name, s->length, s->length > 0 && playing_ == controller ? float(time_ / s->length) : 0, s->loop};
 }
 
 bool Animator::isIn(std::string_view state) const { return current() && current()->name == state; }
@@ -164,13 +164,14 @@ void Animator::advance(float seconds, bool movesBones) {
   followParameters();
   const Ref<AnimationController> alive = playing_;  // an event may take it away
   const State& state = *state_;
-  const float from = time_, step = seconds * speed;
+  const double from = time_;
+  const float step = seconds * speed;
   if (step > 0 && std::isfinite(step)) {
     time_ += step;
     fadeLeft_ = std::max(fadeLeft_ - step, 0.f);
   }
   const bool ends = !state.loop && !state.next.empty() && time_ >= state.length;
-  const float to = ends ? INFINITY : time_;
+  const double to = ends ? INFINITY : time_;
   if (ends) enter(state.next == alive->states[0].name ? restingState() : *alive->state(state.next));
   if (movesBones) pose();
   callEvents(node(), state, from, to);
@@ -205,7 +206,7 @@ void ClipPlayer::update() {
   if (!clip_) return;
   const Ref<AnimationController> alive = playing_;  // an event may take it away
   const auto& clip = *clip_;
-  const float from = std::exchange(time_, time_ + delta());
+  const double from = std::exchange(time_, time_ + delta());
   skeleton_.beginPose();
   skeleton_.mix(clip, time_, 1);
   skeleton_.writePose();

@@ -59,9 +59,10 @@ class Animator : public Component {
   void pose();
 
   std::vector<Parameter> parameters_;
-  Ref<AnimationController> playing_;  // the controller that state and skeleton belong to
+  Ref<AnimationController> playing_;                // the controller that state and skeleton belong to
   const State *state_ = nullptr, *rest_ = nullptr;  // the latter: a way of resting that lasts until it is ended
-  float time_ = 0, fadeLeft_ = 0;
+  double time_ = 0;                                 // since the state began: a loop may go on for days
+  float fadeLeft_ = 0;
   Skeleton skeleton_;
   bool listed_ = false;
 };
@@ -83,7 +84,7 @@ class ClipPlayer : public Component {
  private:
   Ref<AnimationController> playing_;
   const AnimationController::State* clip_ = nullptr;
-  float time_ = 0;
+  double time_ = 0;
   Skeleton skeleton_;
 };
 

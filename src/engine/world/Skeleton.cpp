@@ -47,11 +47,11 @@ static Vec3 betweenKeys(const std::vector<Vec3>& keys, float progress, bool loop
   return lerp(keys[key % keys.size()], keys[(key + 1) % keys.size()], t * t * (3 - 2 * t));
 }
 
-void Skeleton::mix(const AnimationController::State& state, float seconds, float weight) {
+void Skeleton::mix(const AnimationController::State& state, double seconds, float weight) {
   if (weight <= 0) return;
-  const float lengths = state.length > 0 ? seconds / state.length : 1;
+  const double lengths = state.length > 0 ? seconds / state.length : 1;
   if (!std::isfinite(lengths)) return;
-  const float progress = state.loop ? lengths - std::floor(lengths) : clamp01(lengths);
+  const float progress = state.loop ? float(lengths - std::floor(lengths)) : clamp01(float(lengths));
   for (const auto& track : state.tracks) {
     Offset& offset = bones_[track.bone].now;
     offset.turn += betweenKeys(track.turns, progress, state.loop) * weight;
@@ -88,10 +88,10 @@ static void callEvent(Component& component, const AnimationController::Event& ev
     }
 }
 
-void callEvents(Node& node, const AnimationController::State& state, float from, float to) {
+void callEvents(Node& node, const AnimationController::State& state, double from, double to) {
   for (const auto& event : state.events) {
-    const float rounds = state.loop ? std::ceil((from - event.at) / state.length) : 0;
-    const float due = event.at + std::max(rounds, 0.f) * state.length;
+    const double rounds = state.loop ? std::ceil((from - event.at) / state.length) : 0;
+    const double due = event.at + std::max(rounds, 0.0) * state.length;
     if (due >= from && due < to) tellComponents(node, event.method.c_str(), [&](Component& c) { callEvent(c, event); });
   }
 }

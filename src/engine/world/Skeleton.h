@@ -11,7 +11,7 @@ class Skeleton {
   void bind(Node& model, const AnimationController& controller);  // the old bones go back to rest first
 
   void beginPose();
-  void mix(const AnimationController::State& state, float seconds, float weight);
+  void mix(const AnimationController::State& state, double seconds, float weight);
   void keepPose();  // what stands now is what mixKept means
   void mixKept(float weight);
   void writePose() const;
@@ -31,6 +31,6 @@ class Skeleton {
 };
 
 // Calls the events of a state from `from` up to, not including, `to` seconds after its start, on the node's components.
-void callEvents(Node& node, const AnimationController::State& state, float from, float to);
+void callEvents(Node& node, const AnimationController::State& state, double from, double to);
 
 }  // namespace eng

@@ -97,3 +97,12 @@ TEST_F(Animation, EventsComeOnceInEachRound) {
   EXPECT_EQ(after(1.2f), "wait");
   EXPECT_EQ(stagehand->cues, (std::vector{1, 1, 2, 3}));
 }
+
+TEST_F(Animation, ALoopKeepsItsPaceForDays) {
+  auto stagehand = hero->add<Stagehand>();
+  animator->controller = eng::AnimationController::read("scene", "anim 1\nstate wait 1 loop\nevent wait 0.52 Cue 1\n");
+  animator->advance(7 * 86400);
+  stagehand->cues.clear();
+  step(1.0 / 30, 90);
+  EXPECT_EQ(stagehand->cues.size(), 3u);
+}
