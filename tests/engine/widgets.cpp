@@ -247,6 +247,16 @@ TEST(ScrollAreas, GlideOnAfterAThrow) {
   EXPECT_EQ(e.area->velocity, Vec2());
 }
 
+TEST(ScrollAreas, GlideOnAfterAFlickWithinOneFrame) {
+  Scrolled e;
+  e.step(0.1);
+  eng::drag("root/area", 0, 50);
+  e.step(0.1);
+  const float thrown = e.content.at().y;
+  e.step(0.1);
+  EXPECT_GT(e.content.at().y, thrown + 20);
+}
+
 TEST(InputFields, TakeWhatIsTyped) {
   struct Case {
     const char* typed;

@@ -59,7 +59,7 @@ void ScrollArea::beginDrag(PointerEvent& event) {
   dragging_ = true;
   velocity = {};
   pointerStart_ = pointerAt(event.pressPosition, event);
-  contentStart_ = content->makeRect().at();
+  last_ = contentStart_ = content->makeRect().at();
 }
 
 // Beyond its end elastic content follows the finger less and less.
@@ -77,8 +77,11 @@ void ScrollArea::drag(PointerEvent& event) {
   moveBy(way);
 }
 
+// A quick flick may lie within one long frame, which no late() has seen.
 void ScrollArea::endDrag(PointerEvent& event) {
-  if (event.button == 0) dragging_ = false;
+  if (event.button != 0 || !std::exchange(dragging_, false)) return;
+  if (content && inertia && velocity.same({}) && rawDelta() > 0)
+    velocity = (content->makeRect().at() - last_) / rawDelta();
 }
 
 void ScrollArea::turnWheel(PointerEvent& event) {

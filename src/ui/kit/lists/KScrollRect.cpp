@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/system/application.h"
-#include "engine/time.h"
 #include "kernel/text.h"
 
 DESCRIBE(KScrollRect)
@@ -24,8 +23,6 @@ void KScrollRect::drag(eng::PointerEvent& event) {
 
 void KScrollRect::endDrag(eng::PointerEvent& event) {
   constexpr float kSlip = 8;  // pixels
-  if (event.dragging && inertia && velocity.same({}) && eng::rawDelta() > 0)
-    velocity = event.movement * Vec2(horizontal, vertical) / eng::rawDelta();
   ScrollArea::endDrag(event);
   onEndDrag.Invoke(&event, this);
   if (event.position.distance(event.pressPosition) < kSlip && (IsNeedDragFix || CheckIsSamsungPhone()))
