@@ -8,6 +8,7 @@
 #include "kernel/formats/Zip.h"
 #include "PracticeClient.h"
 #include "server/HttpHost.h"
+#include "world/scenes/loading/preloadStrategies.h"
 #include "world/scenes/loading/PreSceneEngineLoader.h"
 #include "world/scenes/loading/SceneEngineLoader.h"
 #include "world/scenes/loading/SceneLoadManager.h"
@@ -193,4 +194,23 @@ TEST_F(SceneLoading, FiveHundredChangesLeaveNothingBehind) {
   EXPECT_EQ(lent(), 0);
   EXPECT_EQ(AssetLoader::Instance()->sceneAssetBundleDict.size(), 2);
   EXPECT_TRUE(AssetLoader::Instance()->sceneLoadingSet.empty());
+}
+
+TEST(Preloading, QueuesWhatWaitsAlreadyOnlyForAnEarlierTurn) {
+  TestEngine engine;
+  using namespace GameMain::GlobalManager;
+  const auto strategy = make<PreloadStrategyWild>();
+  const auto add = [&](uint32_t priority, const std::vector<std::string>& paths) {
+    const auto resource = make<PreloadResourceBase>();
+    resource->priority = priority;
+    resource->_paths = paths;
+    strategy->AddToResources(resource.get());
+  };
+  for (int wolf = 0; wolf < 3; wolf++) add(PreloadPriority::PRIORITY_TWO, {"bite", "howl"});
+  add(PreloadPriority::PRIORITY_TWO, {"howl", "claw"});
+  add(PreloadPriority::PRIORITY_THREE, {"claw"});
+  std::string queue;
+  for (const auto& resource : strategy->_resources)
+    for (const std::string& path : resource->_paths) queue += path + " ";
+  EXPECT_EQ(queue, "claw bite howl claw ");
 }

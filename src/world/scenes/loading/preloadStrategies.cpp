@@ -9,6 +9,7 @@
 #include "events/EventDispatcher.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/monster_helper.h"
+#include "tables/rules.h"
 #include "world/drama/DramaResource.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -81,8 +82,16 @@ void PreloadStrategyBase::OnEntityEnterSpace(uint32_t entityId) {
   if (entity && caresFor(entity->entityType)) AddToResources(make<PreloadResourceCreatureEntity>(entityId).get());
 }
 
+// What waits already keeps its turn, and isn't asked for once more by each creature of the kind.
 void PreloadStrategyBase::AddToResources(PreloadResourceBase* resource) {
   SCRIPTED(AddToResources, resource);
+  const auto waits = [&](const std::string& path) {
+    return std::ranges::any_of(_resources, [&](const auto& other) {
+      return other->priority >= resource->priority && GameData::holds(other->_paths, path);
+    });
+  };
+  std::erase_if(resource->_paths, waits);
+  if (resource->_paths.empty()) return;
   const auto isLessUrgent = [&](const auto& other) { return other->priority < resource->priority; };
   _resources.insert(std::ranges::find_if(_resources, isLessUrgent), resource);
 }
