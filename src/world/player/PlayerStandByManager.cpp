@@ -36,7 +36,8 @@ void PlayerStandByManager::OnPlayerEnterSpace() {
 
 void PlayerStandByManager::OnPlayerLeaveSpace() {
   SCRIPTED(OnPlayerLeaveSpace);
-  _inStandByMap = _standByState = false;
+  _inStandByMap = false;
+  stretch_ = 0;
   nextActionAt_.reset();
 }
 
@@ -57,7 +58,7 @@ void PlayerStandByManager::OnUpdate() {
   SCRIPTED(OnUpdate);
   const auto player = PlayerAvatar::Player();
   if (!_inStandByMap || !player || !player->actor() || player->actor()->isRiding()) return;
-  if (_standByState && ShouldInterruptStandByAction())
+  if (isStretching() && ShouldInterruptStandByAction())
     StopStandByAction();
   else if (!CanPlayStandByAction())
     nextActionAt_.reset();
@@ -72,14 +73,19 @@ void PlayerStandByManager::startWaiting() { nextActionAt_ = eng::realTimeD() + G
 void PlayerStandByManager::PlayStandByAction() {
   SCRIPTED(PlayStandByAction);
   if (_standByActionList.empty()) return;
-  _standByState = true;
-  idlingModel().animationController->PlayAction(GetRandomStandByAction());
+  stretch_ = GetRandomStandByAction();
+  idlingModel().animationController->PlayAction(stretch_);
   startWaiting();
+}
+
+// What he has done since, a dash that moves him, isn't broken off.
+bool PlayerStandByManager::isStretching() const {
+  return stretch_ != 0 && idlingModel().animationController->LastAction == stretch_;
 }
 
 void PlayerStandByManager::StopStandByAction() {
   SCRIPTED(StopStandByAction);
-  _standByState = false;
+  stretch_ = 0;
   idlingModel().animationController->ReturnReady();
   nextActionAt_.reset();
 }

@@ -25,7 +25,9 @@ class PlayerStandByManager : public Object, public Singleton<PlayerStandByManage
 
  private:
   void startWaiting();
-  bool _standByState = false, _inStandByMap = false;
+  bool isStretching() const;
+  bool _inStandByMap = false;
+  int32_t stretch_ = 0;                                    // the action that was played last; 0 when it was broken off
   std::optional<double> nextActionAt_;                     // in real time; none while he is busy
   float _minStandByDuration = 0, _maxStandByDuration = 0;  // seconds
   std::vector<int32_t> _standByActionList;

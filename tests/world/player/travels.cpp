@@ -1,5 +1,6 @@
 // What one map leaves to the next, and what the hero does by himself meanwhile; in the whole client.
 #include "actor/ACTActor.h"
+#include "actor/ACTAnimationController.h"
 #include "actor/data/ACTRunTimeData.h"
 #include "actor/effects/ACTVisualFXManager.h"
 #include "combat/buffs/ActorChangedManager.h"
@@ -20,6 +21,7 @@
 #include "tables/instance/instanceTables.h"
 #include "tables/instance/map_helper.h"
 #include "tables/system/create_player_helper.h"
+#include "tables/system/global_params_helper.h"
 #include "ui/hud/buttons/FunctionButton.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
@@ -32,6 +34,7 @@
 #include "world/entities/models.h"
 #include "world/entities/RideManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerStandByManager.h"
 #include "world/scenes/GameSceneManager.h"
 #include "world/space/SpaceNoticeActionManager.h"
 
@@ -214,6 +217,29 @@ TEST_F(Travels, ACastAndItsPriceStayOnTheirMap) {
   ASSERT_TRUE(other);
   EXPECT_EQ(other->cur_hp, other->max_hp);
   EXPECT_LT(player->position().flat().distance({20, 0, 31}), 0.5f);
+}
+
+TEST_F(Travels, HisFirstBlowAfterAStretchIsNotBrokenOff) {
+  constexpr int32_t kStretch = 3, kDash = 2;
+  const auto figure = player->actor()->animationController;
+  {
+    const Replaced often(
+        typeOf<GameData::global_params_helper>(), "GetGlobalParam", Replaced::Answer{[](auto) {
+          return Value("0.1,0.1," + toText(kStretch + PlayerStandByManager::STAND_BY_ACTION_FIGHT_OFFSET));
+        }});
+    PlayerStandByManager::Instance()->InitArgs();
+    ASSERT_TRUE(game.until([&] { return figure->LastAction == kStretch; }));
+  }
+  PlayerStandByManager::Instance()->InitArgs();
+  ASSERT_TRUE(game.until([&] { return figure->IsInReady(); }));
+  game.server.run("player.lockedId = command.wolf(player, 7, 0, 50)");
+  game.run(0.5);
+  player->cur_ep = 1000;
+  ASSERT_NE(player->skillManager->PlaySkillByPos(kDash, 0), 0);
+  const int32_t blow = figure->LastAction;
+  const Vec3 start = player->position();
+  ASSERT_TRUE(game.until([&] { return player->position().distance(start) > 3; }, 1));
+  EXPECT_EQ(figure->LastAction, blow);
 }
 
 TEST_F(Travels, WhoDiesOfPoisonWasKilledByHimWhoGaveIt) {
