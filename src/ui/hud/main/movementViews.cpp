@@ -145,9 +145,10 @@ void ControlClickView::StartMove() {
   const Ref<MoveManager> moves = PlayerAvatar::Player()->moveManager;
   moves->defaultAccordingMode = AccordingMode::AccordingStick;
   isTargetWaiting_ = false;
-  walk_ = moves->movesStarted();
+  const uint32_t movesBefore = moves->movesStarted();
   moves->Move(target_, moves->curMoveSpeed(), bind(this, &ControlClickView::OnMoveCallback), false, false, 0);
-  if (std::exchange(walk_, moves->movesStarted()) != walk_) ControlStickState::IsUIStickControlled = true;
+  walk_ = moves->movesStarted();
+  if (walk_ != movesBefore) ControlStickState::IsUIStickControlled = true;
 }
 
 void ControlClickView::OnMoveCallback(EntityCreature* entityCreature) {

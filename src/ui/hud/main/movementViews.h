@@ -37,6 +37,7 @@ class ControlClickView : public KContainer {
   void OnClickEffLoaded(eng::Node* go);
 
   void OnCreate() override;
+  void OnDisable() override { isTargetWaiting_ = false; }
   void update() override;
 
  private:
