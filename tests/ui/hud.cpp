@@ -331,6 +331,9 @@ TEST_F(HudInPlay, AnAnswerThatComesTooLateTouchesNoBar) {
   game.run(0.5);
   EXPECT_TRUE(drops[0]->BePicked(player->id));
   EXPECT_TRUE(bar());
+  TessikWorld::DestroyEntity(drops[1]->id);
+  player->PickingServerItemResp(1, drops[1]->id);
+  EXPECT_TRUE(bar()) << "somebody else has taken the other";
 }
 
 TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {

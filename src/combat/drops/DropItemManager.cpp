@@ -29,6 +29,6 @@ void DropItemManager::PickingServerItemResp(uint16_t ecode, uint32_t entityId) {
   if (drop && drop->isBarOver) return;
   if (ecode == 0)
     EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, entityId);
-  else
+  else if (barAskedFor == 0 || barAskedFor == entityId)
     EventDispatcher::TriggerEvent(MainUIEvents::BREAK_PINKING_ITEM_READ_BAR, false);
 }
