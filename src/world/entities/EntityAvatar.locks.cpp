@@ -53,7 +53,12 @@ void EntityAvatar::LockTargetTiming() {
 void EntityAvatar::CheckLockTargetEffect() {
   SCRIPTED(CheckLockTargetEffect);
   EntityCreature::CheckLockTargetEffect();
-  if (const auto target = find(lock_target_id_)) target->ReShowLockEffect();
+  const auto target = find(lock_target_id_);
+  if (!target) return;
+  if (target->lock_effect != 0)
+    target->ReShowLockEffect();
+  else
+    target->AddLockEffect(nullptr);  // it was gone for a moment, and its hit points with it
 }
 
 // ---- the thing to pick up

@@ -6,6 +6,8 @@
 #include "events/PlayerEvents.h"
 #include "features/functions/Function.h"
 #include "Replaced.h"
+#include "tables/rules.h"
+#include "world/entities/CreatureDataManager.h"
 #include "world/entities/Crowd.h"
 #include "world/entities/EntityRobot.h"
 #include "world/entities/models.h"
@@ -115,6 +117,22 @@ TEST_F(Avatars, AreHiddenWithTheirMagicWeapon) {
   EXPECT_TRUE(isHidden());
   avatar->actorVisible(true);
   EXPECT_FALSE(isHidden());
+}
+
+TEST_F(Avatars, ShowTheHitPointsOfATargetThatComesBack) {
+  const auto avatar = crowd.avatar();
+  const auto wolf = crowd.monster({0, 0, 5});
+  const auto showsHitPoints = [&] {
+    return GameData::holds(CreatureDataManager::GetInstance()->GetEntityIDList()->items, wolf->id);
+  };
+  run(0.5);
+  avatar->lock_target_id(wolf->id);
+  EXPECT_TRUE(showsHitPoints());
+  wolf->DeleteLockEffect();  // it has left, and comes again before the avatar looks
+  EXPECT_FALSE(showsHitPoints());
+  avatar->CheckLockTargetEffect();
+  EXPECT_NE(wolf->lock_effect, 0u);
+  EXPECT_TRUE(showsHitPoints());
 }
 
 TEST_F(Avatars, HoldTheirTargetWhileItIsNear) {
