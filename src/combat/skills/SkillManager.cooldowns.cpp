@@ -1,6 +1,8 @@
 // Cool-downs are ends on the real-time clock, so nothing ticks them. The skills of a group share one.
 #include "combat/skills/SkillManager.h"
+#include "combat/skills/adjusters.h"
 #include "combat/skills/CombatLogicObjectPool.h"
+#include "combat/skills/server/SkillSubjectManagerServer.h"
 #include "combat/skills/SkillWork.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
@@ -66,7 +68,12 @@ Ref<ById<double>> SkillManager::GetSkillCDs() const {
 
 bool SkillManager::IsInCD(int32_t skillID) const {
   SCRIPTED(IsInCD, skillID);
-  return !_ignoreCD && IsInCDByGroup(skill_helper::GetSpellGroup(skillID));
+  return !_ignoreCD && (IsInCDByGroup(skill_helper::GetSpellGroup(skillID)) || awaitsAnswer(skillID));
+}
+// The server would refuse a second cast. One without a cool-down may follow at once.
+bool SkillManager::awaitsAnswer(int32_t skillID) const {
+  const auto cast = skillSubjectManagerServer->GetCurSkillSubjectByID(skillID);
+  return cast && cast->awaitsAnswer() && elementOr(SkillSubjectAdjusterServer::GetCD(cast.get()), 0) > 0;
 }
 bool SkillManager::IsInCDByGroup(int32_t groupID) const {
   SCRIPTED(IsInCDByGroup, groupID);

@@ -141,6 +141,7 @@ class SkillManager : public CreatureManager {
   void placeSkill(int32_t skillID);
   void standAt(int32_t x, int32_t z, uint8_t face);
   void coolDownAccepted(SkillSubjectServer& subject);
+  bool awaitsAnswer(int32_t skillID) const;
 
   Ids _learnedSkillList = make<List<int32_t>>();
   const Ref<ById<int32_t>> _curPosSkillIDMap = make<ById<int32_t>>();

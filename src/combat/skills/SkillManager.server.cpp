@@ -38,6 +38,7 @@ void SkillManager::OnFollowerSkillPlayByServer(uint16_t skillID, int32_t x, int3
 }
 
 void SkillManager::coolDownAccepted(SkillSubjectServer& subject) {
+  subject.answered();
   AdjustTools::AdjustSkill(&subject, _adjustSkillIDList);
   startCD(subject.skillID, elementOr(SkillSubjectAdjusterServer::GetCD(&subject), 0));
 }

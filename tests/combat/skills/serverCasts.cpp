@@ -54,13 +54,30 @@ struct ServerCasts : Skirmish {
 };
 
 TEST_F(ServerCasts, ThePlayersCastAsksAndCoolsDownWhenAccepted) {
-  fight.skill(1, "cd = '3000,500'");
+  for (const int32_t id : {1, 2}) fight.skill(id, "cd = '3000,500'");
   const auto own = armPlayer();
   ASSERT_TRUE(own->PlaySkill(1, 0));
   EXPECT_EQ(sent, std::vector<std::string>{"cast_spell_req"});
-  EXPECT_EQ(own->CanDo(1), 111);
+  EXPECT_EQ(own->CanDo(2), 111);
+  run(1);
+  EXPECT_EQ(own->CanDo(2), 0);
+  EXPECT_EQ(own->CanDo(1), 112) << "the server hasn't answered yet";
   own->OnSkillPlayByServer(1, foe->id);
   EXPECT_NEAR(own->GetCD(1), 3000, 1);
+}
+
+TEST_F(ServerCasts, AnAnswerIsAwaitedForThreeSecondsAndOnlyWhereThereIsACoolDown) {
+  fight.skill(1, "cd = '1000,500'");
+  fight.skill(2, "cd = '0,500'");
+  const auto own = armPlayer();
+  ASSERT_TRUE(own->PlaySkill(1, 0));
+  run(2.8);
+  EXPECT_EQ(own->CanDo(1), 112);
+  run(0.4);
+  EXPECT_EQ(own->CanDo(1), 0) << "it is lost";
+  ASSERT_TRUE(own->PlaySkill(2, 0));
+  run(0.6);
+  EXPECT_EQ(own->CanDo(2), 0);
 }
 
 TEST_F(ServerCasts, ARefusalTakesBackAllButTheBuffThatOutlivesTheCast) {
@@ -148,8 +165,9 @@ TEST_F(ServerCasts, MessagesWithoutRowOrCastAreDroppedAndHugeNumbersHurtNothing)
     avatar->skillManager->JudgeSkillActionByServer(2, 1, damage({foe->id}, amount));
   run(1);
   EXPECT_EQ(kills, 2);
-  const Replaced shielded(typeOf<EntityCreature>(), "GetAttribute",
-                          Replaced::Answer{[](auto given) { return Value(given[1].template to<int32_t>() == 151 ? 50.0 : 0.0); }});
+  const Replaced shielded(typeOf<EntityCreature>(), "GetAttribute", Replaced::Answer{[](auto given) {
+                            return Value(given[1].template to<int32_t>() == 151 ? 50.0 : 0.0);
+                          }});
   for (const int64_t amount : {int64_t(949), int64_t(950)})
     avatar->skillManager->JudgeSkillActionByServer(2, 1, damage({foe->id}, amount));
   EXPECT_EQ(kills, 3) << "the shield takes its share first";

@@ -26,6 +26,7 @@ void SkillSubjectServer::Reset(SkillData* data) {
   SCRIPTED(Reset, data);
   SkillSubjectBase::Reset(data);
   _buffAddedList.clear();
+  answered();
   _isSendBreakReq = false;
   _lastSendingCastPoint = WirePoint();
   _lastSendingFace = 0;
@@ -83,6 +84,7 @@ void SkillSubjectServer::addCastBuff(const SkillBuffer& buff, bool atBegin) {
 // ---- what it tells the server
 
 void SkillSubjectServer::requestCast() {
+  askedAt_ = eng::realTimeD();
   const WirePoint place(_owner->position());
   const uint64_t stamp = Global::localTimeStamp();
   _owner->RpcCall("cast_spell_req", {skillID, place.x, place.z, _owner->face(), stamp, castPointTable()});
@@ -90,6 +92,11 @@ void SkillSubjectServer::requestCast() {
     LoggerHelper::Error(
         fmt("=====skillID:{0}   localTimeStamp:{1}   playerPosX:{2}   playerPosZ:{3}   face:{4}   RealTime.time:{5}",
             skillID, stamp, place.x, place.z, _owner->face(), eng::realTime()));
+}
+
+bool SkillSubjectServer::awaitsAnswer() const {
+  constexpr double kPatience = 3;
+  return askedAt_ && eng::realTimeD() - *askedAt_ < kPatience;
 }
 
 void SkillSubjectServer::requestFollowersCast() {

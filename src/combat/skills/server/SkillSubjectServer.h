@@ -6,6 +6,8 @@
 class SkillSubjectServer : public SkillSubjectBase {
   CLASS(SkillSubjectServer, SkillSubjectBase);
   void Reset(SkillData* data) override;
+  bool awaitsAnswer() const;  // the player has asked for it; an answer that is lost is given up soon
+  void answered() { askedAt_.reset(); }
   void CastSpellResp(uint32_t targetID);  // the server has accepted it
   void FollowerCastSpellResp(uint32_t targetID);
   void RollBack();
@@ -35,6 +37,7 @@ class SkillSubjectServer : public SkillSubjectBase {
   void syncAim();
 
   std::vector<int32_t> _buffAddedList;
+  std::optional<double> askedAt_;
   // What the server has been told of the player's aim.
   double _lastSendingCastPointReqTimeStamp = 0;
   WirePoint _lastSendingCastPoint;
