@@ -46,6 +46,7 @@ class PlayerTimerManager : public Object, public Singleton<PlayerTimerManager> {
 
  private:
   enum class Check { Stopped, Waiting, Counting };
+  bool comesTooLate(uint32_t count);
   void watchLocalClock(uint64_t time) const;
   void endWindow();
 
@@ -53,6 +54,7 @@ class PlayerTimerManager : public Object, public Singleton<PlayerTimerManager> {
   double _lastSend = -5, _time = 0;
   uint32_t COUNT = 0, _hadReceivedCount = 0;  // the serials that were last sent, and answered
   std::map<uint32_t, double> sentAt_;         // by serial
+  uint32_t askedAgain_ = 0;                   // the serial that replaces a late answer; 0: none is awaited
   std::vector<Callback<void()>> _syncServerTimeCallback;
   double _lastRefreshLocalTimeStamp = 0;
   bool _refreshingLocalTimeStamp = false;

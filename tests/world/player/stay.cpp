@@ -13,6 +13,7 @@
 #include "Replaced.h"
 #include "script/lua/Lua.h"
 #include "storage/remembered/LocalCacheHelper.h"
+#include "tests/shared/TestFight.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -80,6 +81,31 @@ TEST(FrameRate, IsLowOnlyWhileItIsLow) {
   EXPECT_TRUE(clock._isLowFrameRate);
   play(20, 40);
   EXPECT_FALSE(clock._isLowFrameRate);
+}
+
+TEST(ServerClock, IsNotSetBackByAnAnswerThatHasWaited) {
+  TestEngine engine;
+  const TestFight connected;
+  std::vector<uint32_t> asked;
+  const Replaced send(typeOf<Entity>(), "RpcCall", [&](auto given) {
+    if (given[1].template to<std::string>() == "sync_time_req")
+      asked.push_back(given[2].template to<std::vector<Value>>()[1].template to<uint32_t>());
+  });
+  PlayerTimerManager& clock = *PlayerTimerManager::GetInstance();
+  clock.HeartBeat(true);
+  clock.SyncTimeResp(1'000'000, asked.back());
+  ASSERT_EQ(asked.size(), 2u);
+  engine.step(4);  // a map is loading
+  clock.HeartBeat(true);
+  engine.step(5);
+  clock.SyncTimeResp(1'000'010, asked[1]);
+  clock.SyncTimeResp(1'004'010, asked[2]);
+  EXPECT_EQ(Global::serverTimeStamp(), 1'009'000u);
+  ASSERT_EQ(asked.size(), 4u);
+  engine.step(1.5);
+  clock.SyncTimeResp(1'010'000, asked[3]);
+  EXPECT_EQ(Global::serverTimeStamp(), 1'010'000u) << "the line is slow";
+  EXPECT_EQ(Global::localTimeStamp(), 1'010'000u) << "that of his casts";
 }
 
 TEST_F(PlayersStay, LeavesNothingToTheNextCharacter) {
