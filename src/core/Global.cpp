@@ -17,9 +17,9 @@ namespace {
 // A stamp of the server, and when it came.
 struct Stamp {
   uint64_t ms = 0;
-  float at = 0;
+  double at = 0;
 
-  uint64_t now() const { return ms == 0 ? 0 : ms + uint64_t(trunc64((Global::GetRealTime() - at) * 1000.f)); }
+  uint64_t now() const { return ms == 0 ? 0 : ms + uint64_t(trunc64((Global::GetRealTime() - at) * 1000)); }
 };
 
 struct State {
@@ -64,9 +64,9 @@ Value askSeason(const char* member) {
 }
 }  // namespace
 
-float Global::GetRealTime() {
+double Global::GetRealTime() {
   SCRIPTED_STATIC(Global, GetRealTime);
-  return eng::frameRealTime();
+  return eng::frameRealTimeD();
 }
 
 void Global::serverTimeStamp(uint64_t stamp) {

@@ -19,7 +19,7 @@ class Global : public Object {
   // The same from an older stamp, which stays until a new one is asked for.
   static uint64_t localTimeStamp();
   static void RefreshLocalTimeStamp();
-  static float GetRealTime();
+  static double GetRealTime();
   static int32_t DateTime2TimeStamp(const std::string& timeStr);  // seconds since 1970-01-01 08:00
 
   static bool CheckCloseFunction(int32_t func_id);

@@ -104,10 +104,10 @@ void LuaManager::start() {
   if (m_LuaStart) m_LuaStart();
 }
 void LuaManager::update() {
-  if (m_LuaUpdate) m_LuaUpdate(eng::realTime());
+  if (m_LuaUpdate) m_LuaUpdate(eng::realTimeD());
 }
 void LuaManager::late() {
-  if (m_LuaLateUpdate) m_LuaLateUpdate(eng::realTime());
+  if (m_LuaLateUpdate) m_LuaLateUpdate(eng::realTimeD());
 }
 void LuaManager::destroy() {
   SingletonMonoBehavior::destroy();

@@ -47,6 +47,6 @@ class LuaManager : public SingletonMonoBehavior<LuaManager> {
 
   script::Lua* m_LuaEnv = nullptr;
   Callback<void()> m_LuaStart, m_LuaOnDestroy, m_LuaOnReloadScript;
-  Callback<void(float)> m_LuaUpdate, m_LuaLateUpdate;
+  Callback<void(double)> m_LuaUpdate, m_LuaLateUpdate;
   OrderedMap<std::string, Ref<Callable>> m_LuaFuntionCache;
 };

@@ -217,7 +217,7 @@ constinit Method methods[]{
     function<E, &eng::find>("find"),
     function<E, &eng::findTag>("findTag"),
     function<E, &eng::shaderValueNumber>("shaderValueNumber"),
-    function<E, &eng::realTime>("realTime"),
+    function<E, &eng::realTimeD>("realTime"),
     function<E, &eng::frameRealTime>("frameRealTime"),
     function<E, &eng::gameTime>("gameTime"),
     function<E, &eng::delta>("delta"),

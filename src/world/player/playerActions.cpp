@@ -37,7 +37,7 @@ uint32_t BaseAction::Does() {
     ResetDuration(_duration);
     Start();
   }
-  if (_duration >= 0 && eng::realTime() >= _endTime) End();
+  if (_duration >= 0 && eng::realTimeD() >= _endTime) End();
   return _state;
 }
 
@@ -64,7 +64,7 @@ void BaseAction::End() {
 void BaseAction::ResetDuration(float newDuration) {
   SCRIPTED(ResetDuration, newDuration);
   _duration = newDuration;
-  _endTime = eng::realTime() + std::max(newDuration, 0.0f);
+  _endTime = eng::realTimeD() + std::max(newDuration, 0.0f);
 }
 
 // ---- the stick

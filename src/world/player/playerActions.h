@@ -36,7 +36,7 @@ class BaseAction : public Object {
  private:
   bool isOver() const;
   uint32_t _state = PlayerActionState::ACTION_STATE_READY;
-  float _endTime = 0;
+  double _endTime = 0;
 };
 
 // Stays the current action after the stick is let go, until something stops it.

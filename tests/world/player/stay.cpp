@@ -108,6 +108,14 @@ TEST(ServerClock, IsNotSetBackByAnAnswerThatHasWaited) {
   EXPECT_EQ(Global::localTimeStamp(), 1'010'000u) << "that of his casts";
 }
 
+TEST(ServerClock, IsExactAfterWeeks) {
+  TestEngine engine;
+  engine.step(4e6);
+  Global::serverTimeStamp(1'000'000);
+  engine.step(0.1);
+  EXPECT_NEAR(double(Global::serverTimeStamp()), 1'000'100, 2);
+}
+
 TEST_F(PlayersStay, LeavesNothingToTheNextCharacter) {
   ASSERT_TRUE(enter());
   PlayerDataManager& data = *PlayerDataManager::Instance();
