@@ -175,12 +175,12 @@ void ProgressBar::UpdateRefreshRate(int32_t rate) {
   if (rate > 0) refreshRate = rate;
 }
 
-// As high as the screen, and as wide as the picture then is, but never narrower than the screen.
+// The picture keeps its shape and covers the screen.
 void ProgressBar::RecalculateImageSize(float width, float height) {
   SCRIPTED(RecalculateImageSize, width, height);
   if (!imageBg_) return;
-  const Vec2 picture = imageBg_->naturalSize();
-  imageBg_->node().rect()->size({std::max(width, picture.y > 0 ? picture.x * height / picture.y : 0), height});
+  const Vec2 picture = imageBg_->naturalSize(), shape = picture.x > 0 && picture.y > 0 ? picture : Vec2(width, height);
+  imageBg_->node().rect()->size(shape * std::max(width / shape.x, height / shape.y));
 }
 
 void ProgressBar::UpdateSkin(eng::Node* newSkin) {

@@ -111,6 +111,28 @@ TEST(LoadingScreen, TakesADownloadedPictureBeforeAShippedOne) {
   EXPECT_EQ(colourOf(e), 20);
 }
 
+TEST(LoadingScreen, FitsAWindowOfAnyShape) {
+  for (const std::string screen : {"720,1440", "1280,720", "2560,1080", "768,1024"}) {
+    SCOPED_TRACE(screen);
+    eng::Options options;
+    options.set("screen", screen);
+    LoadingScreen e(options);
+    eng::Node& canvas = e.part("");
+    const Vec2 size = canvas.rect()->size();
+    const Rect bar = e.part("Pivot/LoadBar_bg").rect()->boxIn(canvas);
+    EXPECT_FLOAT_EQ(bar.centre().x, 0);
+    EXPECT_GT(bar.y, -size.y / 2);
+
+    const auto picture = eng::Texture::create(300, 600);
+    e.bar->UpdateBg(picture);
+    e.bar->RecalculateImageSize(size.x, size.y);
+    const Rect shown = e.part("Image_bg").rect()->boxIn(canvas);
+    EXPECT_NEAR(shown.height / shown.width, 2, 0.01);
+    EXPECT_LE(shown.x, -size.x / 2 + 0.01);
+    EXPECT_LE(shown.y, -size.y / 2 + 0.01);
+  }
+}
+
 TEST(DownloadProgress, NamesBytesAndFiles) {
   LoadingScreen e;
   ProgressBar::Instance = e.bar;

@@ -30,11 +30,11 @@ constexpr BuiltIn kBuiltIns[] = {
 ConfirmBox layer=UI
   Canvas 720x1440 pivot=0.5,0.5 +eng.Canvas order=100 +eng.Scaler +eng.HitTester
     ScaleImage_shade fill c=000000b2
-    frame 660x360 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,50 img=panel
-    labTip 600x200 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,100 "" al=4 fs=26
-    btnConfirm 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @-100,-60 img=button_gold +eng.Button
+    frame 660x300 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 img=panel
+    labTip 600x190 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,40 "" al=4 fs=26
+    btnConfirm 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @-100,-100 img=button_gold +eng.Button
       Text fill "OK" al=4 fs=24
-    btnCancel 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @100,-60 img=button +eng.Button
+    btnCancel 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @100,-100 img=button +eng.Button
       Text fill "Cancel" al=4 fs=24
 )"},
     {"Dialog/Container_UpdateMessageBox", R"(node 1
@@ -59,8 +59,8 @@ Container_UpdateMessageBox 720x1440 layer=UI +eng.Canvas order=100 +eng.Scaler +
     {"Dialog/ProgressBar", R"(node 1
 ProgressBar layer=UI
   Canvas 720x1440 +eng.Canvas +eng.Scaler +eng.HitTester
-    Image_bg 720x1440 img=backdrop
-    Pivot 600x120 @60,-1320
+    Image_bg 720x1440 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 img=backdrop
+    Pivot 600x120 anchor=0.5,0,0.5,0 @-300,120
       labTip 600x24 @0,0 "" al=4
       labFloatTip 600x24 @0,-30 "" al=4
       Label 600x24 @0,-60 al=4
