@@ -40,7 +40,7 @@ return {
   { id = 291, key = "default_camera_l", value = "40,0,12,0.5,45" },
   { id = 370, key = "avatar_l", value = "1,2,3" },
   { id = 384, key = "teleport_home_buff_i", value = "384" },
-  { id = 1008, key = "position_word_m", value = "1:5021,2:5022,3:5023" },
+  { id = 1008, key = "position_word_m", value = "1:5021,2:5022,3:5023,6:5026,12:42829" },
   { id = 1009, key = "bag_cell_num_l", value = "200,20" },
   { id = 1010, key = "depot_cell_num_l", value = "100,16" },
   { id = 1006, key = "gem_achieve_m", value = "0:0,10:2710" },
