@@ -2,3 +2,11 @@
 
 play "lib/fresh"
 play "lib/runner"
+
+-- The panel goes also when the server takes him off the track.
+play("lib/features").open(5573)
+tap "To the track"
+see "Drag to steer"
+server.travel(1)
+see "Meadow"
+gone "Container_RunnerPanel"

@@ -25,7 +25,7 @@ function Main.RegisterPanel()
                                                   client.BlurPanelType.Hide, client.TabType.None, closing, hiding)
   end
   register(9000, "Notes", layers.LayerUIPanel, onNewMap.NotClose, mainUI.Not_Hide)
-  register(client.PanelName.BroRunBattlePanel, "RunnerPanel", layers.LayerUIPanel, onNewMap.NotClose, mainUI.Hide)
+  register(client.PanelName.BroRunBattlePanel, "RunnerPanel", layers.LayerUIPanel, onNewMap.EnterClose, mainUI.Hide)
   register(client.PanelName.ChallengeTowerBattle, "TowerBattle", layers.LayerUIMain, onNewMap.EnterClose, mainUI.Not_Hide)
   -- A thing that somebody shows in the chat looks like any other.
   client.PanelManager.Instance:RegisterPanel(practice, client.PanelName.ItemShareToolTips, "Container_ItemToolTips",
