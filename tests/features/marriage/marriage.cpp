@@ -3,6 +3,7 @@
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "core/time/TimerHeap.h"
+#include "events/FriendEvent.h"
 #include "events/MarrySystemEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "features/marriage/MarryManager.h"
@@ -265,6 +266,39 @@ TEST_F(MarriagePanels, AProposalMayCostHonour) {
   seen.clear();
   partOf<KButton>(panel.node(), "Container_qiuhun/Button_quedingqiuhun").submit();
   EXPECT_EQ(seen, "sent 5370 {1=9,2=1};");
+}
+
+TEST_F(MarriagePanels, ALateAnswerTakesBackNeitherPartnerNorHour) {
+  tables.param(1195, "10");
+  tables.row("propose_data", 1, "");
+  player->vocation = 1;
+  for (const uint32_t dbid : {8, 9}) {
+    const auto girl = fromJson<PbAvatarData>(R"({"level":99,"vocation":2,"is_online":1})");
+    girl->dbid = dbid;
+    girl->intimate = 999 - dbid;
+    data->FriendData->myFriendDict->entries.set(dbid, girl);
+  }
+  auto& proposal = ui.open(PanelName::MarryProposal);
+  auto& partners = partOf<DropDownList>(proposal.node(), "Container_qiuhun/Container_xialakuang");
+  partners.OnClickDown();
+  partners.node().below<KList>(true).at(0)->Item(2)->Click();
+  EventDispatcher::TriggerEvent(MarrySystemEvents::PROPOSE_SELECTED_GIF, GameData::propose_data_helper::GetCfgData(1));
+  EventDispatcher::TriggerEvent(FriendEvent::FRIEND_QUERY_INFO_LIST, uint64_t(FriendListKind::Friends));
+  seen.clear();
+  partOf<KButton>(proposal.node(), "Container_qiuhun/Button_quedingqiuhun").submit();
+  EXPECT_EQ(seen, "sent 5370 {1=9,2=1};");
+
+  auto& booking = ui.open(PanelName::MarryAppoint);
+  const auto tellHours = [&] {
+    answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[]})");
+  };
+  tellHours();
+  ui.tap(booking, "Container_yuyuehunli/ScrollView_liebiao/mask/content/item_2");
+  tellHours();
+  ui.tap(booking, "Container_yuyuehunli/Button_mashangyuyue");
+  ui.settle();
+  ui.tap(*Ref(PanelManager::Instance()->GetPanel(PanelName::MessageBox)), "Container_middleCenter/Button_queding");
+  EXPECT_EQ(requests(ACTION_MARRIAGE_BOOK_WEDDING), "sent 5372 {1=21};");
 }
 
 // Somebody may propose while the player looks at them.

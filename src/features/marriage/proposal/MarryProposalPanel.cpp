@@ -84,6 +84,7 @@ void MarryProposalPanel::OnShow(const Value& data) {
   listen(FriendEvent::FRIEND_DEL, &MarryProposalPanel::showPartners);
   listen(FriendEvent::FRIEND_ADD_ACCEPT, &MarryProposalPanel::showPartners);
   _curProposeData = nullptr;
+  _partnerData = nullptr;
   SetData(data);
   BasePanel::OnShow(data);
 }
@@ -105,6 +106,7 @@ static bool mayBeAsked(const PbAvatarData& player) {
          (TessikPlayerUtils::GetGender(int32_t(player.vocation)) == 1) != isMan();
 }
 
+// Who is chosen stays chosen while he may be asked.
 void MarryProposalPanel::showPartners() {
   constexpr int32_t kNobodyText = 40035;
   const std::string nobody = ExtensionUtil::ToLanguage(kNobodyText);
@@ -114,8 +116,11 @@ void MarryProposalPanel::showPartners() {
     if (profile && mayBeAsked(*profile)) _oppositeSexList.push_back(profile);
   sortStable(_oppositeSexList, [](const auto& a, const auto& b) { return a->intimate > b->intimate; });
   for (const auto& profile : _oppositeSexList) names.push_back(profile->name.str());
-  _dropdownList->SetNames(names, -1, nobody);
-  choosePartner(0);
+  const uint64_t before = _partnerData ? _partnerData->dbid : 0;
+  const auto chosen = std::ranges::find(_oppositeSexList, before, [](const auto& profile) { return profile->dbid; });
+  const int32_t entry = chosen == _oppositeSexList.end() ? 0 : int32_t(chosen - _oppositeSexList.begin()) + 1;
+  _dropdownList->SetNames(names, entry > 0 ? entry : -1, nobody);
+  choosePartner(entry);
 }
 
 void MarryProposalPanel::onFriendsTold(uint64_t list) {

@@ -69,14 +69,16 @@ void MarryAppointPanel::SetData(const Value& data) {
   BasePanel::SetData(data);
 }
 
+// The first free hour is chosen, unless he has chosen another one that is still free.
 void MarryAppointPanel::showHours() {
   std::vector<Ref<MarryAppointInfo>> slots;
   for (const auto& [hour, slot] : ofPlayer<MarryData>()->AppointInfoDict()->entries) slots.push_back(slot);
   _appointScrollView.show(!slots.empty());
   if (slots.empty()) return;
   _appointList->Fill<MarryAppointItem>(slots);
-  const auto free = std::ranges::find_if(slots, [](const auto& slot) { return !slot->isOver() && !slot->isBook; });
-  const auto chosen = free == slots.end() ? slots.begin() : free;
+  const auto isFree = [](const auto& slot) { return slot && !slot->isOver() && !slot->isBook; };
+  auto chosen = isFree(_appointInfo) ? std::ranges::find(slots, _appointInfo) : std::ranges::find_if(slots, isFree);
+  if (chosen == slots.end()) chosen = slots.begin();
   _appointInfo = *chosen;
   _appointList->SelectedIndex(int32_t(chosen - slots.begin()));
   _appointScrollView->JumpToSelectedIndex(int32_t(chosen - slots.begin()));
