@@ -32,17 +32,29 @@ void RuneBagView::UpdateBagList() {
   _noRuneTips.show(fitting->size() == 0);
 }
 
+Ref<BaseItemInfo> RuneBagView::chosen() const {
+  const int32_t index = _runeList->SelectedIndex();
+  return index < 0 ? nullptr : _runeList->Item(index)->Data().to<Ref<BaseItemInfo>>();
+}
+
+// The chosen rune stays chosen while others come and go.
 void RuneBagView::OnBagItemUpdate(int32_t bagType) {
   SCRIPTED(OnBagItemUpdate, bagType);
-  if (bagType == BagType::RuneBag) UpdateBagList();
+  if (bagType != BagType::RuneBag) return;
+  const auto before = chosen();
+  UpdateBagList();
+  for (const auto item : _runeList->Items<RuneListItem>()) {
+    const auto rune = item->Data().to<Ref<BaseItemInfo>>();
+    const bool isSame = before && rune->Id() == before->Id() && rune->GridPosition() == before->GridPosition();
+    if (isSame) _runeList->SelectedIndex(item->Index);
+  }
 }
 
 void RuneBagView::OnClickInlayBtn() {
   SCRIPTED(OnClickInlayBtn);
   constexpr int32_t kChooseFirst = 8528;
-  const int32_t chosen = _runeList->SelectedIndex();
-  if (chosen < 0) return TessikUtils::FloatTips(kChooseFirst);
-  const auto rune = _runeList->Item(chosen)->Data().to<Ref<BaseItemInfo>>();
+  const auto rune = chosen();
+  if (!rune) return TessikUtils::FloatTips(kChooseFirst);
   RuneManager::Instance()->RequireRuneInlay(ofPlayer<RuneDataManager>()->SelectedBagPos, rune->Id(),
                                             rune->GridPosition());
 }

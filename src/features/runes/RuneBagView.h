@@ -17,6 +17,7 @@ class RuneBagView : public PopupView {
   void OnDisable() override;
 
  private:
+  Ref<BaseItemInfo> chosen() const;
   Child<KButton> _closeBtn{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KButton> _returnBtn{this, "Button_fanhuianniu", &PopupView::OnClickCloseBtn};
   Child<KScrollView> _runeScrollView{this, "ScrollView_fuwenliebiao"};

@@ -78,7 +78,7 @@ void SealIntensifyView::OnCreate() {
 void SealIntensifyView::OnEnable() {
   listen(BagEvents::Update, &SealIntensifyView::OnBagItemUpdate);
   listen(SealEvent::SEAL_INTENSIFY_UPDATE, &SealIntensifyView::UpdateSelectedItem);
-  listen(SealEvent::INTENSIFY_REFUSED, &SealIntensifyView::ResetUpgradeState);
+  listen(SealEvent::INTENSIFY_REFUSED, &SealIntensifyView::onRefused);
   SetData();
 }
 
@@ -153,20 +153,23 @@ void SealIntensifyView::showCost() {
   if (GameOfTheSeasonManager::IsInSeason()) costIcon_->SetIcon(kSeasonSoulIcon);
 }
 
+bool SealIntensifyView::isAtTop() const {
+  return _selectedSealItemInfo && _selectedSealItemInfo->StrengthenLevel() >= _selectedSealItemInfo->StrengthenMax();
+}
+
 void SealIntensifyView::UpdateButtonState() {
   SCRIPTED(UpdateButtonState);
   constexpr int32_t kEnough = 63099, kTooLittle = 63129, kAtTop = 63173;
   const auto& seal = _selectedSealItemInfo;
   const int64_t owned = PlayerAvatar::Player()->signet_soul();
-  const bool isAtTop = seal && seal->StrengthenLevel() >= seal->StrengthenMax();
   const bool canPay = owned >= _needMaterialNum;
   if (seal)
-    _costLabel->text(ExtensionUtil::ToLanguage(isAtTop  ? kAtTop
-                                               : canPay ? kEnough
-                                                        : kTooLittle,
+    _costLabel->text(ExtensionUtil::ToLanguage(isAtTop() ? kAtTop
+                                               : canPay  ? kEnough
+                                                         : kTooLittle,
                                                owned, _needMaterialNum));
   for (const Found<KButton> button : {_intensifyBtn.get(), _autoIntensifyBtn.get()})
-    setUsable(*button, seal && canPay && !isAtTop);
+    setUsable(*button, seal && canPay && !isAtTop());
 }
 
 // ---- Strengthening
@@ -197,6 +200,13 @@ void SealIntensifyView::upgradeAgain() {
     return UpdateSelectedItem();
   }
   server_.isSilent() ? ResetUpgradeState() : OnClickIntensifyBtn();
+}
+
+// On a slow line upgrades beyond the top level are refused before the next turn has seen that it is reached.
+void SealIntensifyView::onRefused() {
+  const bool wasAutomatic = isAutomatic_;
+  ResetUpgradeState();
+  if (wasAutomatic && isAtTop()) UpdateSelectedItem();
 }
 
 void SealIntensifyView::ResetUpgradeState() {

@@ -47,6 +47,8 @@ class SealIntensifyView : public PopupView {
  private:
   void showCost();
   void upgradeAgain();
+  void onRefused();
+  bool isAtTop() const;
 
   View<KDummyButton> _maskBtn{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
   Child<eng::Node> info_{this, "Container_jibenxinxi"};

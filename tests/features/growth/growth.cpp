@@ -113,6 +113,36 @@ TEST_F(Growth, ALateAnswerLeavesTheChosenSealAlone) {
   EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Automatic") << "a refusal ends the run";
 }
 
+// On a slow line more upgrades are under way when a seal reaches its top.
+TEST_F(Growth, ARefusalAtTheTopLevelLeadsToTheNextSeal) {
+  wearSeals(2);
+  BasePanel& panel = game.open(PanelName::Seals);
+  game.click(panel, "Container_shengyin/Container_beibaoge/Button_shengyinqianghua", 0.3);
+  const std::string view = "Container_shengyinqianghua/";
+  const auto shown = [&] { return TestInterface::text(panel, view + "Container_jibenxinxi/Label_txtshengyinjibie"); };
+  game.click(panel, view + "Container_qianghualiebiao/Button_zidongqianghua");
+  game.server.run("bags.put(player, 11, 1, { item_id = 15001, item_cnt = 1, strenglevel = 5 })");
+  ASSERT_TRUE(game.until([&] { return shown() == "Level 5"; }));
+  SealManager::Instance()->OnSignetResp(1055, 5102, {});
+  EXPECT_EQ(shown(), "Level 1");
+}
+
+TEST_F(Growth, TheChosenRuneStaysChosenWhileOthersCome) {
+  BasePanel& panel = game.open(PanelName::Rune);
+  const std::string inlaying = "Container_fuwenxiangqian/";
+  const std::string fitting = inlaying + "Container_fuwenbeibao/ScrollView_fuwenliebiao/mask/content";
+  game.click(panel, inlaying + "Container_xiangqianliebiao/ToggleGroup_fuwenkongwei/Toggle_kongwei0", 0.3);
+  game.click(panel, fitting + "/item_1");
+  const KList& list = *TestInterface::part(panel, fitting).get<KList>();
+  const auto chosen = [&] {
+    return list.SelectedIndex() < 0 ? 0 : list.Item(list.SelectedIndex())->Data().to<Ref<BaseItemInfo>>()->Id();
+  };
+  EXPECT_EQ(chosen(), 10001);
+  game.server.run("bags.store(player, 10004, 1)");
+  ASSERT_TRUE(game.until([&] { return list.Count() == 3; }));
+  EXPECT_EQ(chosen(), 10001);
+}
+
 TEST_F(Growth, SuitsCountWhatTheServerHasReached) {
   wearSeals(2);
   const SealDataManager& seals = *all().SealDataManager;
