@@ -201,6 +201,9 @@ int64_t BagData::GetNum(int32_t itemId) const {
     case 3: return PlayerAvatar::Player()->money_bind_diamond;
     case 7: return PlayerAvatar::Player()->honor_money();
     case 8: return PlayerAvatar::Player()->domain_money;
+    case 11: return PlayerAvatar::Player()->scriptNumber("black_market_money");
+    case 17: return PlayerAvatar::Player()->scriptNumber("cross_return_money");
+    case 18: return PlayerAvatar::Player()->scriptNumber("token_money");
     case 205: return PlayerAvatar::Player()->cast_soul_jade();
     default: return GetItemNum(itemId);
   }

@@ -11,6 +11,7 @@
 #include "features/functions/kinds.h"
 #include "features/functions/openConditions.h"
 #include "features/mall/MallItemData.h"
+#include "items/BagData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "kernel/text.h"
@@ -222,18 +223,8 @@ bool MallDataManager::hasFreeGoods(int32_t type) const {
 
 int64_t MallDataManager::GetMoney(int32_t menoyType) const {
   SCRIPTED(GetMoney, menoyType);
-  const auto player = PlayerAvatar::Player();
-  switch (menoyType) {
-    case 1: return player->money_gold;
-    case 2: return player->money_diamond();
-    case 3: return player->money_bind_diamond;
-    case 7: return player->honor_money();
-    case 8: return player->domain_money;
-    case 17: return player->scriptNumber("cross_return_money");
-    case 18: return player->scriptNumber("token_money");
-    case 205: return player->cast_soul_jade();
-    default: return 0;
-  }
+  const bool isMoney = GameData::holds({1, 2, 3, 7, 8, 17, 18, 205}, menoyType);
+  return isMoney ? BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(menoyType) : 0;
 }
 
 void MallDataManager::SetMallPanelOpened(int32_t mallType) {

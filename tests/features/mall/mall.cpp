@@ -5,11 +5,16 @@
 #include "features/functions/FunctionData.h"
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
+#include "features/mall/MallPanel.h"
 #include "protocol/sales.h"
+#include "script/lua/Lua.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/PlayerWorld.h"
 #include "tables/shop/mall_helper.h"
+#include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/columns/ItemBuyInfoContainer.h"
 
 namespace {
 
@@ -203,6 +208,33 @@ TEST_F(MallPurchase, OffersWhatTheBagLacks) {
   offer(5);
   answerBox(false);
   EXPECT_EQ(declined, 1);
+}
+
+// Some shops take money that only the scripts count, or items.
+TEST_F(Mall, CountsMoneyOfEveryKind) {
+  tables.row("market_type", 1, "is_season = 2, coin = { 17, 6 }, reset = 2");
+  for (const int32_t id : {1013, 1016}) tables.param(id, "4:1");
+  tables.row("item_common", 5, "type = 1, stack = 99");
+  goods(1, "type = 1, price = { { 17 }, { 100 } }");
+  script::lua().run("hero = { cross_return_money = 700 }", "test");
+  hero->luaScritp = script::lua().globals().table("hero");
+  own(BagType::ItemBag, {{6, 5}});
+  enter();
+  TestInterface ui;
+  const BasePanel& mall = ui.open(PanelName::Mall);
+  const auto money = [&](const char* place) {
+    return ui.text(mall, fmt("Container_huobilan/{0}/Label_txtGold", place));
+  };
+  EXPECT_EQ(money("Container_huobi0") + " " + money("Container_huobi1"), "700 5");
+
+  const MallItemData& offer = *data->MallDataManager->MallDataDict->entries.get(1);
+  ModuleMall::openOffer(offer);
+  ui.open(shownPanel, Value(shownData)).node().below<ModuleCommonUI::ItemBuyInfoContainer>().at(0)->OnClickMaxBtn();
+  EXPECT_EQ(offer.WannaBuyNum, 7);
+
+  script::lua().run("hero.cross_return_money = 100", "test");
+  answer<PbMarketBuyCount>(action_config::ACTION_MARKET_BUY, R"({"market_id":1,"buy_count":6})");
+  EXPECT_EQ(money("Container_huobi0"), "100");
 }
 
 }  // namespace
