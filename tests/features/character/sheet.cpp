@@ -48,6 +48,22 @@ TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
   EXPECT_EQ(TestInterface::text(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng/label"), "Automatic");
 }
 
+TEST_F(CharacterSheet, ItsNumbersFollowTheLevelAndTheMight) {
+  double score = 5;
+  const Replaced scores(typeOf<EntityCreature>(), "GetAttribute", Replaced::Answer{[&](auto) { return score; }});
+  const BasePanel& panel = game.open(PanelName::RoleInfo);
+  const auto shows = [&](const char* label) {
+    return TestInterface::text(panel, fmt("Container_juese/Container_shuxing/{0}", label));
+  };
+  const std::string needed = shows("Container_EXP/ProgressBar_jingyan/txtjingyan");
+  const std::string attack = shows("Label_txtgongjipingfen");
+  score = 6;
+  game.server.run("player.entity.level = player.entity.level + 1 player.entity.fight_force = 4711");
+  game.run(0.5);
+  EXPECT_NE(shows("Container_EXP/ProgressBar_jingyan/txtjingyan"), needed);
+  EXPECT_NE(shows("Label_txtgongjipingfen"), attack);
+}
+
 TEST_F(CharacterSheet, AButtonOfAClosedFeatureTellsWhyOnceATap) {
   int told = 0, heard = 0;
   const Replaced closed(typeOf<GameData::function_helper>(), "IsOpen", Replaced::Answer{[&](auto asked) {

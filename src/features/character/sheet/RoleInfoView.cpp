@@ -60,7 +60,7 @@ void RoleInfoView::OnEnable() {
   watchPlayer(*this, "fight_force", bind(this, &RoleInfoView::onStrengthChange));
   watchPlayer(*this, "exp", bind(this, &RoleInfoView::UpdateExp));
   watchPlayer(*this, "name", bind(this, &RoleInfoView::UpdateName));
-  watchPlayer(*this, "level", bind(this, &RoleInfoView::UpdateLevel));
+  watchPlayer(*this, "level", bind(this, &RoleInfoView::onLevelChange));
   watchPlayer(*this, "realm", bind(this, &RoleInfoView::OnChangeRealm));
   listen(BagEvents::Update, &RoleInfoView::UpdateNotice);
   listen(RoleInfoEvent::ROLE_INFO_PANEL_CANVAS_STATE, &RoleInfoView::UpdateModelState);
@@ -89,8 +89,14 @@ void RoleInfoView::SetData() {
   fillAttributes();
 }
 
+void RoleInfoView::onLevelChange() {
+  UpdateLevel();
+  UpdateExp();
+}
+
 void RoleInfoView::onStrengthChange() {
   UpdateBattle();
+  UpdateScore();
   fillAttributes();
   UpdateRealmNotice();
 }

@@ -49,6 +49,7 @@ class RoleInfoView : public KContainer {
  private:
   void fillAttributes();
   void onStrengthChange();
+  void onLevelChange();
 
   Child<eng::Node> basics_{this, "Container_jibenxinxi"};
   Child<eng::Text> _nameLabel{basics_, "Label_txtmingzi"};
