@@ -8,6 +8,7 @@
 #include "items/kinds/seals.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelName.h"
+#include "ui/tips/ItemGainNoticeManager.h"
 
 using ItemKinds = ItemWorld;
 
@@ -77,6 +78,18 @@ TEST_F(ItemKinds, ReadTheirRowAndTheSeason) {
   EXPECT_EQ(kind->UseLimit()->TryGetValue(1), 99);
   EXPECT_EQ(kind->UseEffect()->TryGetValue(5), 1) << "the season names no effects";
   EXPECT_NO_THROW(stack(60, INT64_MAX)->StackCount());
+}
+
+// The list that shows it may be long.
+TEST_F(ItemKinds, GainedExperienceKeepsItsWorthAtTheNextLevel) {
+  tables.row("item_common", 60, "type = 1");
+  tables.row("avatar_level", 1, "exp_standard = 2000");
+  tables.row("avatar_level", 2, "exp_standard = 9000");
+  const auto notice = make<PbItemNotice>();
+  notice->rwd_items = {stack(60, 15000)->CellItem->item_data};
+  ItemGainNoticeManager::Instance()->PopupItemGainFloat(notice);
+  player->level(2);
+  EXPECT_EQ(shownData.to<std::vector<Ref<BaseItemInfo>>>().at(0)->StackCount(), 3000);
 }
 
 TEST_F(ItemKinds, EquipmentScoresByWhatIsLeftOfIt) {

@@ -28,10 +28,15 @@ namespace {
 
 int64_t reminderKeyOf(int64_t itemId, bool isBound) { return itemId * 10 + isBound; }
 
+// Experience and gold are worth what they were when he gained them: some panels show them later, at another level.
 ItemStacks rewardsOf(const PbItemNotice& notice) {
   const auto stacks = make<ItemStacks::Target>();
-  for (const auto& item : notice.rwd_items)
-    if (const auto stack = ItemInfoCreator::CreateItemInfoByPbItem(item)) stacks->items.push_back(stack);
+  for (const auto& item : notice.rwd_items) {
+    const auto stack = ItemInfoCreator::CreateItemInfoByPbItem(item);
+    if (!stack) continue;
+    stack->StackCount(stack->StackCount());
+    stacks->items.push_back(stack);
+  }
   return stacks;
 }
 
