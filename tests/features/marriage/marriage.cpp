@@ -5,6 +5,8 @@
 #include "core/time/TimerHeap.h"
 #include "events/FriendEvent.h"
 #include "events/MarrySystemEvents.h"
+#include "events/TitleEvents.h"
+#include "features/character/titles/TitleData.h"
 #include "features/dungeon/CopyData.h"
 #include "features/marriage/MarryManager.h"
 #include "features/social/FriendData.h"
@@ -299,6 +301,16 @@ TEST_F(MarriagePanels, ALateAnswerTakesBackNeitherPartnerNorHour) {
   ui.settle();
   ui.tap(*Ref(PanelManager::Instance()->GetPanel(PanelName::MessageBox)), "Container_middleCenter/Button_queding");
   EXPECT_EQ(requests(ACTION_MARRIAGE_BOOK_WEDDING), "sent 5372 {1=21};");
+}
+
+TEST_F(MarriagePanels, AShareOf53IsNo52) {
+  const auto title = make<MarriageTitleInfo>();
+  title->progress = 0.53f;
+  ofPlayer<TitleData>()->marriageTitleDict->entries.set(1, title);
+  auto& titles = ui.open(PanelName::MarryTitle);
+  EventDispatcher::TriggerEvent(TitleEvents::ACTION_TITLE_QUERY_MARRIAGE_PROGRESS);
+  ASSERT_EQ(titles.node().below<KProgressBar>().size(), 1u);
+  EXPECT_EQ(ui.text(*titles.node().below<KProgressBar>()[0], "txtshuzi"), "53/100");
 }
 
 // Somebody may propose while the player looks at them.

@@ -5,11 +5,13 @@
 #include "features/pet/MythManager.h"
 #include "features/pet/PetDataManager.h"
 #include "features/pet/PetManager.h"
+#include "features/pet/pets/PetUpgradView.h"
 #include "items/BagData.h"
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/growth/petHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/itemTables.h"
@@ -34,6 +36,19 @@ struct Pets : testing::Test {
   }
   PanelClient game;
 };
+
+TEST_F(Pets, ARateOf39PercentIsWrittenSo) {
+  const Replaced rates(typeOf<GameData::battle_attrs_config_helper>(), "IsFloatType",
+                       Replaced::Answer{[](auto) { return true; }});
+  const BasePanel& panel = game.open(PanelName::Pet, PetType::Pet);
+  auto& stars = *TestInterface::part(panel, "Container_chongwuhuaxing/Container_chongwushengxing")
+                     .getOrAdd<ModulePet::PetUpgradView>();
+  const auto shape = pets().shapesOf(PetType::Pet)->items.at(0);
+  shape->StarUpgradeAttriDataList->items = {make<RoleAttributeData>()};
+  shape->StarUpgradeAttriDataList->items[0]->AttributeValue = 0.39f;
+  stars.SetData(shape);
+  EXPECT_EQ(TestInterface::text(stars, "Container_shuxingtaozhuang/Container_shuxing0/Label_txtshengzhiqian"), ":39%");
+}
 
 TEST_F(Pets, ALevelIsAStageAndAStar) {
   int rises = 0;

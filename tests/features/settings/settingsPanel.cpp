@@ -87,6 +87,8 @@ TEST_F(SettingsPanel, SoundAndQualityActAtOnceAndOddValuesAreKept) {
   tap(basic("Container_yinxiaohuazhi/Slider_yinyue"));  // in its middle
   EXPECT_NEAR(settings().GetSettingValue(SettingType::Music), 50, 1);
   EXPECT_NEAR(loudest(), 0.5f, 0.02f);
+  basic("Container_yinxiaohuazhi/Slider_yinxiao").get<KSlider>()->value(0.53f);
+  EXPECT_EQ(settings().GetSettingValue(SettingType::Sound), 53);
   basic("Container_yinxiaohuazhi/Slider_yinxiao").get<KSlider>()->value(0.999f);
   EXPECT_FLOAT_EQ(AudioManager::Instance()->volume->soundVolume(), 0.99f);
   tap(basic("Container_pingbixuanxiang/Container_pingbi5/Toggle_pingbi"));

@@ -132,7 +132,7 @@ void MarryInfoView::RefreshTitleProcess() {
   constexpr int32_t kProgressText = 40083;
   const auto title = ofPlayer<TitleData>()->GainingMarryTitle;
   if (!title) return;
-  _titleProgress->text(ExtensionUtil::ToLanguage(kProgressText, int32_t(title->progress * 100)));
+  _titleProgress->text(ExtensionUtil::ToLanguage(kProgressText, int32_t(title->progress * 100 + 0.001f)));
   _titleCon->Show(title->titleId);
 }
 

@@ -14,7 +14,7 @@ void MarryTitleItem::Refresh() {
   const auto& title = record();
   if (!title) return;
   _progressBar->Value(title->progress);
-  _progressNum->text(fmt("{0}/100", std::min(int32_t(title->progress * 100), 100)));
+  _progressNum->text(fmt("{0}/100", _progressBar->Percent()));
   _titleCon->Show(title->titleId);
   _desc->text(title->targetDest);
 }
