@@ -1,6 +1,7 @@
 // The boss hunt in the whole client, where it meets bad answers and odd moments. Its main road is the journey "bosses".
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/BossEvent.h"
 #include "events/EventDispatcher.h"
 #include "features/boss/beastIsland.h"
@@ -63,6 +64,24 @@ TEST_F(BossHunt, AJumpEndsWithTheNextAnswer) {
   EXPECT_TRUE(shown().starts_with("Old Ogre")) << "he isn't there";
   tell(answer(801, {{kOgre, 0}, {kMatriarch, 0}}));
   EXPECT_TRUE(shown().starts_with("Old Ogre")) << "and isn't waited for";
+}
+
+TEST_F(BossHunt, ALateAnswerLeavesHimWithTheBossThatHeHasChosen) {
+  auto& page = game.open<WorldBossPanel>(PanelName::WorldBoss);
+  auto& hall = *TestInterface::part(page, "Container_middle/Container_bossdating").get<BossMallView>();
+  tell(answer(801, {{kOgre, 0}, {kMatriarch, 0}}));
+  TestInterface::part(hall, "Container_bottom/ScrollView_bossliebiao/mask/content").get<KList>()->Item(1)->Click();
+  tell(answer(801, {{kOgre, 0}, {kMatriarch, 0}}));
+  EXPECT_TRUE(text(hall.main(), "Label_txtguaiwumingzi").starts_with("Grey Matriarch"));
+}
+
+TEST_F(BossHunt, TheHomesNextResetGoesByTheServersClock) {
+  auto& page = game.open<BossFamilyPanel>(PanelName::BossFamily);
+  auto& hall = *page.node().below<BossFamilyMallView>().front();
+  const Date evening = Date::parse("2020-03-04 20:00:00");  // eight hours earlier in Greenwich
+  Global::serverTimeStamp(uint64_t(TessikTimeUtil::UtcTime2ServerTimeStamp(evening)) * 1000);
+  hall.RefreshAnger();
+  EXPECT_TRUE(text(hall, "Label_txtchongzhishijian").ends_with("06:00")) << text(hall, "Label_txtchongzhishijian");
 }
 
 // The page of the ancient field asks twice for its floor.

@@ -40,7 +40,7 @@ void BossListBase::OnCreate() {
 }
 
 void BossListBase::OnEnable() {
-  jumpedTo_ = 0;
+  chosen_ = 0;
   if (character_.hasChanged()) forget();
 }
 
@@ -54,14 +54,15 @@ void BossListBase::fill(const Bosses& bosses) {
   chooseOne();
 }
 
-// He whom he was to jump to, else the one that suits him. A page may have asked twice: the later answer keeps him.
+// He whom the player has chosen or was to jump to, else the one that suits him. A page may have asked twice: the later
+// answer keeps him.
 void BossListBase::chooseOne() {
-  if (_selectedBossId != 0) jumpedTo_ = std::exchange(_selectedBossId, 0);
+  if (_selectedBossId != 0) chosen_ = std::exchange(_selectedBossId, 0);
   if (_bossList.empty()) return;
   const auto wanted =
-      std::ranges::find(_bossList, uint32_t(jumpedTo_), [](const auto& boss) { return boss ? boss->boss_id : 0; });
-  if (jumpedTo_ != 0 && wanted != _bossList.end()) return choose(int32_t(wanted - _bossList.begin()));
-  jumpedTo_ = 0;
+      std::ranges::find(_bossList, uint32_t(chosen_), [](const auto& boss) { return boss ? boss->boss_id : 0; });
+  if (chosen_ != 0 && wanted != _bossList.end()) return choose(int32_t(wanted - _bossList.begin()));
+  chosen_ = 0;
   SelectWellMatchedBoss();
 }
 
@@ -89,8 +90,16 @@ void BossListBase::JumpToSelectIndex(int32_t place) {
 
 void BossListBase::OnSelectedBossChanged(KList* list, KListItemBase* card) {
   SCRIPTED(OnSelectedBossChanged, list, card);
-  jumpedTo_ = 0;
+  const auto boss = _bossList.at(card->Index);
+  chosen_ = boss ? int32_t(boss->boss_id) : 0;
+  _selectedBossId = 0;
   announce(card->Index);
+}
+
+void BossListBase::forgetBosses() {
+  _bossList.clear();
+  cards_->RemoveAll();
+  emptied.Invoke();
 }
 
 void BossListBase::SelectFirstBoss() {
@@ -121,6 +130,7 @@ void FloorBossList::OnEnable() {
 void FloorBossList::forget() {
   BossListBase::forget();
   _lastFloor = -1;
+  instance_ = 0;
 }
 
 void FloorBossList::showFloors() {
@@ -141,7 +151,9 @@ void FloorBossList::chooseFloor(int32_t floor) {
 void FloorBossList::OnSelectedFloorChanged(KList* list, KListItemBase* button) {
   SCRIPTED(OnSelectedFloorChanged, list, button);
   _lastFloor = button->Index + 1;
-  MissionManager::Instance()->RequestBossInfo(kind_.instanceOfFloor(_lastFloor));
+  const int32_t instance = kind_.instanceOfFloor(_lastFloor);
+  if (std::exchange(instance_, instance) != instance) forgetBosses();
+  MissionManager::Instance()->RequestBossInfo(instance);
 }
 
 void FloorBossList::JumpToBossId(int32_t bossId) {

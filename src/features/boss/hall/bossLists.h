@@ -15,6 +15,7 @@ class BossListBase : public KContainer {
   CLASS(BossListBase, KContainer);
   using Answer = Ref<PbAllBossInfosResp>;
   KComponentEvent<int32_t> selectedChanged;  // the id of the chosen boss
+  KComponentEvent<> emptied;                 // until the bosses of another floor are told
   void react(Callback<void(int32_t bossId)> onSelected) { selectedChanged.AddListener(onSelected); }
 
   void OnCreate() override;
@@ -30,6 +31,7 @@ class BossListBase : public KContainer {
   static Bosses sorted(Bosses bosses);  // by id
   virtual void fill(const Bosses& bosses);
   void chooseOne();
+  void forgetBosses();
   virtual int32_t GetWellMatchedBossIndex() const;
   void choose(int32_t place);  // as a tap does
   virtual void announce(int32_t place) { selectedChanged.Invoke(int32_t(_bossList.at(place)->boss_id)); }
@@ -44,7 +46,7 @@ class BossListBase : public KContainer {
                               [this](KList* list, int32_t place) { OnSelectedBossChanged(list, list->Item(place)); }};
 
  private:
-  int32_t jumpedTo_ = 0;  // until the player chooses another one
+  int32_t chosen_ = 0;  // by a tap or a jump
   CharacterMark character_;
 };
 
@@ -76,6 +78,8 @@ class FloorBossList : public BossListBase {
 
  private:
   void scrollToFloor(int32_t place);
+
+  int32_t instance_ = 0;  // whose bosses are shown, or asked for
   Child<KToggleGroup> oldFloors_{this, "ToggleGroup_cengshu", kOptional};  // its look is the floor buttons' now
 };
 

@@ -3,7 +3,6 @@
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "events/BossEvent.h"
 #include "events/CopyEvents.h"
@@ -35,6 +34,13 @@ using GameData::global_params_helper;
 
 // ---- what they share
 
+void BossMall::OnCreate() {
+  list().emptied.AddListener([this] {
+    forget();
+    Refresh();
+  });
+}
+
 void BossMall::OnEnable() {
   if (character_.hasChanged()) forget();
   Refresh();
@@ -44,7 +50,7 @@ void BossMall::showPage(bool ofDrops) {
   infoButton_.show(ofDrops);
   dropsButton_.show(!ofDrops);
   info().node().active(!ofDrops);
-  main().node().active(ofDrops);
+  main().node().active(ofDrops && isAnyChosen());
 }
 
 // A view forgets its boss when it is hidden.
@@ -111,6 +117,11 @@ void BossMall::refreshEntries() {
       GameData::vip_sys_helper::GetInstanceAddNum(PlayerAvatar::Player()->vip_right_level(), kind_.chapterType);
   hunted_->text(
       ExtensionUtil::ToLanguage(kEntries, ofPlayer<CopyData>()->GetInstanceTimesByType(kind_.chapterType), most));
+}
+
+void PeopledBossMall::forget() {
+  BossMall::forget();
+  people_->text("");
 }
 
 void PeopledBossMall::RefreshPeopleNum(const Ref<PbAllBossInfosResp>& answer) {
@@ -199,7 +210,7 @@ void BossFamilyMallView::RefreshAnger() {
   SCRIPTED(RefreshAnger);
   constexpr int32_t kResetText = 17825;
   anger_->Value(hud::fraction(PlayerAvatar::Player()->home_tired(), global_params_helper::GetBossAngerLimit()));
-  const Date now = Date::fromUnixSeconds(int64_t(Global::serverTimeStampSecond())).toLocal();
+  const Date now = TessikTimeUtil::GetServerDateTime();
   const auto reset = nextClockTime(global_params_helper::GetAngerRefreshTime()->items, now.hour() * 100 + now.minute());
   resetTime_->text(reset ? ExtensionUtil::ToLanguage(kResetText, fmt("{0:00}:{1:00}", *reset / 100, *reset % 100))
                          : "");
@@ -227,7 +238,7 @@ void AncientBossMallView::OnEnable() {
 }
 
 void AncientBossMallView::forget() {
-  BossMall::forget();
+  PeopledBossMall::forget();
   _data = nullptr;
 }
 

@@ -14,6 +14,7 @@ namespace ModuleBoss {
 // What the halls share. Each names its three views, and gives their bases here.
 class BossMall : public KContainer {
   CLASS(BossMall, KContainer);
+  void OnCreate() override;
   void OnEnable() override;
   virtual void InitView();  // the page of the drops
   void JumpToBossId(int32_t bossId);
@@ -34,7 +35,8 @@ class BossMall : public KContainer {
   virtual void refreshCounters() = 0;
   virtual int32_t typeOfKills() const { return kind_.chapterType; }
   virtual void showBoss() { main().SetBossId(_bossId); }
-  virtual void forget() { _bossId = 0; }  // another character has come
+  virtual void forget() { _bossId = 0; }  // another character has come, or another floor
+  virtual bool isAnyChosen() const { return _bossId != 0; }
   void showPage(bool ofDrops);
   // Of those whose instance is entered so many times a day.
   void watchEntries();
@@ -110,6 +112,7 @@ class PeopledBossMall : public BossMall {
 
  protected:
   using BossMall::BossMall;
+  void forget() override;
   Child<eng::Text> people_{this, "Label_txtfubenrenshu"};
   Child<KButton> kills_{this, "Button_jishajilu", &BossMall::OnClickKill};
 };
@@ -163,6 +166,7 @@ class AncientBossMallView
   void refreshCounters() override;
   void showBoss() override { main_->SetBossId(_data); }
   void forget() override;
+  bool isAnyChosen() const override { return bool(_data); }
 
  private:
   Ref<AncientBossItemWrapper> _data;
