@@ -116,8 +116,9 @@ void SingleCopyInfoView::OnExpMissionData(uint64_t value, uint32_t id) {
 
   const auto stacks = instance_reward_helper::GetRewardCap(instanceId());
   if (!stacks || stacks->size() != 1 || chapterType() != GameData::ChapterType::NineGhost) return;
-  // Those of the table are the same for every character.
-  const auto experience = ItemInfoCreator::CreateItemInfo((*stacks)[0]->Id(), int64_t(value));
+  // Those of the table are the same for every character. What the scripts tell has grown with his level already.
+  const auto experience = ItemInfoCreator::CreateItemInfo((*stacks)[0]->Id(), 0);
+  experience->StackCount(int64_t(value));
   rewards_.show(make<List<Ref<BaseItemInfo>>>(std::vector{experience}));
 }
 
