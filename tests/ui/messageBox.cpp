@@ -76,6 +76,18 @@ TEST_F(MessageBoxes, ANewQuestionReplacesTheOpenOne) {
   EXPECT_EQ(done, "");
 }
 
+TEST_F(MessageBoxes, EachLongTextBeginsAtItsTop) {
+  for (int line = 0; line < 40; line++) message->content += "and so on\n";
+  open();
+  const eng::Rectangle& content = *part("ScrollView_content/mask/content").rect();
+  const float top = content.at().y;
+  ui.drag(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), "Container_middleCenter/ScrollView_content", 0,
+          150);
+  EXPECT_GT(content.at().y, top + 100);
+  open();
+  EXPECT_NEAR(content.at().y, top, 1);
+}
+
 TEST_F(MessageBoxes, AnActionMayAskTheNextQuestion) {
   MessageBox::ShowWithConfirm(true, "", "", [this] { MessageBox::Show(message); });
   ui.settle();

@@ -80,6 +80,7 @@ void MessageBox::OnCreate() {
     body.at(body.at() + Vec2(body.width() / 2, -body.height()));
     scrolled_.node().rect()->at({11.5f, -10});
   }
+  contentPlace_ = scrolled_.node().rect()->at();
   leastContentHeight_ = content_.node().rect()->height();
   confirmPlace_ = confirm_.node().rect()->at();
   cancelPlace_ = cancel_.node().rect()->at();
@@ -100,6 +101,7 @@ void MessageBox::SetData(const Value& data) {
   title_.node().parent()->active(!message_->title.empty());
   content_->align(int32_t(TextAlignment::MiddleCenter));
   showContent(message_->content);
+  scrolled_.node().rect()->at(contentPlace_);
   showLabels();
   confirm_->interactable(true);
   cancel_.show(bool(message_->cancelAction));

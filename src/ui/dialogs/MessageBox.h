@@ -63,7 +63,7 @@ class MessageBox : public BasePanel {
   Child<KButton> cancel_{body_, "Button_quxiao", &MessageBox::onCancel};
 
   Ref<MessageBoxData> message_;
-  Vec2 confirmPlace_, cancelPlace_;  // as the template has them
+  Vec2 contentPlace_, confirmPlace_, cancelPlace_;  // as the template has them
   float leastContentHeight_ = 0;
 };
 

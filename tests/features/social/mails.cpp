@@ -1,9 +1,12 @@
-// The mailbox as the server's answers leave it; without panels.
+// The mailbox as the server's answers leave it.
 #include "core/action_config.h"
+#include "features/social/mail/MailContentView.h"
+#include "features/social/mail/mailTexts.h"
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
-#include "features/social/mail/mailTexts.h"
 #include "SocialWorld.h"
+#include "tests/shared/TestInterface.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
 namespace {
@@ -58,6 +61,19 @@ TEST_F(Mails, ARequestNamesAMailByBothItsNumbers) {
   MailManager::Instance()->RequestGetAttachment(mail);
   MailManager::Instance()->RequestDeleleMail(mail);
   EXPECT_EQ(news(), "sent 752 {1=7,2=3};sent 754 {1=7,2=3};");
+}
+
+TEST_F(Mails, EachLetterOpensAtItsTop) {
+  TestInterface ui;
+  receive<PbMailList>(ACTION_APPLY_MAILS_REQ, R"({"mails":[{"mail_dbid":1,"mail_state":2},{"mail_dbid":2}]})");
+  auto& letter = *ui.open(PanelName::MailPanel).node().below<ModuleSocial::MailContentView>(true).front();
+  eng::Rectangle& lines = TestInterface::part(letter, "ScrollView_maildetail/mask/content").makeRect();
+  letter.ShowMailContent(1);
+  lines.at({0, 300});
+  letter.ShowMailContent(1);
+  EXPECT_EQ(lines.at().y, 300) << "he reads on while its presents are collected";
+  letter.ShowMailContent(2);
+  EXPECT_EQ(lines.at().y, 0);
 }
 
 TEST_F(Mails, ALetterGoesOnBehindACaret) {

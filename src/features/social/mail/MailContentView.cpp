@@ -43,8 +43,10 @@ void MailContentView::ShowMailContent(uint64_t mailId) {
   SCRIPTED(ShowMailContent, mailId);
   const auto mail = ofPlayer<MailDataManager>()->GetMailById(mailId);
   if (!mail) return;
+  const bool isOther = !_pbMail || _pbMail->mail_dbid != mailId;
   _pbMail = mail;
   InitMailContent();
+  if (isOther) window_->ResetContentPosition();
   UpdateAttachmentView();
 }
 

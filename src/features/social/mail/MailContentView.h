@@ -31,7 +31,8 @@ class MailContentView : public KContainer {
   void stackLines();
 
   Child<eng::Text> _mailTitle{this, "Label_txtzhuti"};
-  Child<KList> _contentList{this, "ScrollView_maildetail/mask/content", {.columns = 1}};
+  Child<KScrollView> window_{this, "ScrollView_maildetail"};
+  Child<KList> _contentList{window_, "mask/content", {.columns = 1}};
   View<MailAttatchmentItem> _contentItems[6]{{this, "Container_wupin0"}, {this, "Container_wupin1"},
                                              {this, "Container_wupin2"}, {this, "Container_wupin3"},
                                              {this, "Container_wupin4"}, {this, "Container_wupin5"}};
