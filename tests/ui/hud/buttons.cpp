@@ -288,6 +288,10 @@ TEST_F(FeatureButtons, TheVerticalBarFoldsAndCarriesTheActivitiesAboveIt) {
   EXPECT_TRUE(sees(*bar._itemList[0], "Container_xiaolvcon"));
   bar._itemList[0]->OnClickFunction();
   EXPECT_FALSE(sees(*bar._itemList[0], "Container_xiaolvcon"));
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_MSGBOX, 602, 5);
+  EXPECT_TRUE(sees(*bar._itemList[1], "Container_xiaolvcon"));
+  bar.SetFunctionList(rows({601, 603, 602}), false);
+  EXPECT_FALSE(sees(*bar._itemList[1], "Container_xiaolvcon")) << "another function stands there now";
 }
 
 TEST_F(FeatureButtons, RedDotsGoOnWhenFunctionsMoveUp) {

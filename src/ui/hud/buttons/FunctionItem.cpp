@@ -47,6 +47,7 @@ void FunctionItem::OnDestroy() {
 void FunctionItem::SetFunction(const FunctionRow& function) {
   SCRIPTED(SetFunction, function);
   button_->enabled(true);
+  if (!shows(function->id())) bubble_.show(false);
   functionId = function->id();
   takeFunction(function);
   RrefreshFunction();
