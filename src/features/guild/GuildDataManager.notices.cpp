@@ -1,3 +1,4 @@
+#include "features/guild/GuildDataManager.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
@@ -6,7 +7,6 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
-#include "features/guild/GuildDataManager.h"
 #include "features/guild/GuildManager.h"
 #include "items/BagData.h"
 #include "items/itemRules.h"
@@ -58,12 +58,14 @@ void GuildDataManager::OnAllianceStateChanged() {
   guilds.AllianceSpellListReq();
 }
 
-// Nothing of a guild that he has left lights a dot, nor keeps one of the next guild dark.
+// Nothing of a guild that he has left lights a dot, keeps one of the next guild dark, or passes for that one's rank.
 void GuildDataManager::forgetGuild() {
   isNewApplyMsg = isCanUpgradeSpell = showRankMsg = isShowHegemonyRewardNotDisTips = false;
   isAllianceBossOpen = isAllianceDinnerOpen = isAllianceDefendOpen = isAllianceHegemonyOpen = false;
   sawBossOpen_ = sawDefendOpen_ = false;
   learnSpellList->items.clear();
+  myFightRank = myAllianceFightRank = myAllianceFightPower = 0;
+  pbTerritoryDatas = nullptr;  // also tells of its might
   Function::checkNotices({Id::Guild, Id::GuildInfo, Id::GuildSoul, Id::GuildActivity, Id::GuildBoss,
                           Id::GuildEveningDinner, Id::GuildDefense, Id::GuildHegemony, Id::SeasonLegion,
                           Id::SeasonLegionSoul});

@@ -45,9 +45,13 @@ TEST_F(Guilds, NothingOfTheOldOneStaysWhenHeLeaves) {
   player->alliance_state = 1;
   guild().UpdateAllianceBossStatus(fromJson<PbAllianceBoss>(R"({"enter_state":1,"open_dbid":5})"));
   EXPECT_TRUE(guild().isAllianceBossOpen);
+  guild().myAllianceFightRank = 2;
+  guild().pbTerritoryDatas = make<PbTerritoryDatas>();
   player->alliance_state = 0;
   guild().OnAllianceStateChanged();
   EXPECT_FALSE(guild().isAllianceBossOpen);
+  EXPECT_EQ(guild().myAllianceFightRank, 0);
+  EXPECT_FALSE(guild().pbTerritoryDatas) << "its might is shown from there";
   player->alliance_state = 1;
   guild().UpdateAllianceBossStatus(fromJson<PbAllianceBoss>(R"({"enter_state":1,"open_dbid":5})"));
   EXPECT_TRUE(guild().isAllianceBossOpen) << "the next guild's boss is news, too";
