@@ -1,7 +1,9 @@
 // The small map in the whole client. The main road is the journey "maps".
 #include "core/ExtensionUtil.h"
 #include "features/boss/BossDataManager.h"
+#include "features/dungeon/FieldCopyData.h"
 #include "features/dungeon/maps/FieldSmallMapPanel.h"
+#include "features/dungeon/MissionManager.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
 #include "tables/combat/monsterTables.h"
@@ -93,6 +95,13 @@ TEST_F(SmallMap, TheLinesOpenUpward) {
   ASSERT_EQ(lines.Count(), 3);
   for (int32_t i = 0; i < 3; i++) EXPECT_EQ(lines.Item(i)->node().makeRect().at().y, 51 * (i + 1) - 282);
   EXPECT_EQ(part("Container_xianluguai/ScrollView_fenxianliebiao/sharedxialaliebiaobg").makeRect().height(), 172);
+
+  ofPlayer<FieldCopyData>()->currentLineData->mission_id = 4711;
+  const Replaced silence(typeOf<MissionManager>(), "RequestLineInfo", [](auto) {});
+  show();
+  eng::tap(part("Container_xianluguai/Button_shanglacaidan").path());
+  game.run(0.4);
+  EXPECT_EQ(lines.Count(), 0) << "they are those of another map";
 }
 
 }  // namespace

@@ -161,6 +161,8 @@ void FieldSmallMapPanel::showLines(bool shown) {
 
 void FieldSmallMapPanel::ShowFenXianPanel() {
   SCRIPTED(ShowFenXianPanel);
+  const Ref<PbMapLinesState> known = ofPlayer<FieldCopyData>()->currentLineData;
+  if (known && int32_t(known->mission_id) != instanceOfSmallMap()) _fenxianList->RemoveAll();
   showLines(true);
   MissionManager::Instance()->RequestLineInfo(instanceOfSmallMap());
 }
