@@ -48,6 +48,15 @@ Value featureOf(int32_t panel) {
   return GameData::function::table.first([=](const auto& row) { return row->panel() == panel; });
 }
 
+// All that have one of its kind, such as the races of a new server.
+std::vector<Value> activitiesLike(const Value& sample) {
+  std::vector<Value> alike;
+  for (const int32_t id : *GameData::activities_function::table->GetIndexList())
+    if (const auto one = ofPlayer<ActivityDataManager>()->GetActivity(id))
+      if (one->ActivityType() == sample.to<Ref<Activity>>()->ActivityType()) alike.push_back(one);
+  return alike;
+}
+
 Ref<PbItemNotice> threeItems() {
   const auto notice = make<PbItemNotice>();
   for (int32_t item : {101, 102, 1000013})
@@ -249,4 +258,26 @@ Value sampleDataOf(int32_t id) {
     case PanelName::BindMobile: return featureOf(id);
     default: return activityOn(id);
   }
+}
+
+std::vector<Value> subjectsOf(int32_t id) {
+  const Value sample = sampleDataOf(id);
+  if (cast<Activity>(sample.object())) return activitiesLike(sample);
+  switch (id) {
+    case PanelName::CrossManorInfo:
+      return {GameData::cross_territory_helper::GetCfgData(21), GameData::cross_territory_helper::GetCfgData(22)};
+    case PanelName::BossKilled: {
+      const auto other = make<BossKillWrapper>();
+      other->boss_id = 8002;
+      other->map_type = 8;
+      return {sample, other};
+    }
+    default: break;
+  }
+  std::vector<Value> features;
+  GameData::function::table.each([&](const auto& row) {
+    if (row->panel() == id) features.push_back(row);
+  });
+  if (!features.empty() && (!sample.object() || cast<GameData::function>(sample.object()))) return features;
+  return {sample};
 }

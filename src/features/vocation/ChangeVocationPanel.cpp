@@ -262,6 +262,9 @@ void SeniorChangeVocationView::SetData(int32_t vocationLevel) {
   constexpr int32_t kFunctions = 27027;
   _vocationLevel = vocationLevel;
   for (const auto& stars : stars_) stars->Visible(false);
+  needs_.show(false);
+  reached_.show(false);
+  change_.show(false);
   now_->text(nameOfLevel(vocationLevel - 1));
   next_->text(nameOfLevel(vocationLevel));
   for (int32_t i = 0; i < MAX_OPEN_FUNCTION_NUM; i++)

@@ -1,6 +1,7 @@
 // The festival's strip and its pages, and the games.
 #include "core/action_config.h"
 #include "features/activity/ActivityWorld.h"
+#include "features/activity/festival/ExploreMapPanel.h"
 #include "features/activity/games/LuckyLotteryPanel.h"
 #include "features/activity/kinds/EventActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
@@ -151,6 +152,30 @@ TEST_F(ActivityPanels, ANewGroupOfIslandsIsNewsUntilItIsShown) {
   ui.open(Id::ExploreMapPanel, activities().GetActivity(1));
   EXPECT_EQ(islands.NewGroupIDNotice, 0) << "the panel opens on it";
   EXPECT_FALSE(islands.IsNotice());
+}
+
+TEST_F(ActivityPanels, OtherIslandsHaveAHistoryOfTheirOwn) {
+  tables.row("explore_map_group", 1, "level = 1, second_map = { 1 }, reward = { 7 }");
+  tables.row("explore_map", 1, "cost = { { 101 }, { 1 } }");
+  tables.row("item_common", 101, "");
+  tables.row("system_info", 33812, "descript = '{0} found {2} {1}'");
+  reward(7, "101", "1");
+  for (const int32_t id : {1, 2}) activity(id, "activities_type = 28, activities_id = { 1 }");
+  activities().Init();
+  auto& page = ui.open<ModuleActivity::ExploreMapPanel>(Id::ExploreMapPanel, activities().GetActivity(1));
+  const std::string path = "Container_xianshihuodong/Container_lianmengzhengba/ScrollView_jilu/mask/content";
+  const auto tell = [&](uint32_t islands) {
+    const auto history = make<PbExploreMapHistoryResp>();
+    history->avctivity_id = islands;
+    history->his_info.resize(2, make<PbEMHistoryInfo>());
+    page.OnHistory(history);
+  };
+  tell(1);
+  EXPECT_NE(ui.text(page, path), "");
+  page.SetData(activities().GetActivity(2));
+  EXPECT_EQ(ui.text(page, path), "");
+  tell(1);
+  EXPECT_EQ(ui.text(page, path), "") << "too late";
 }
 
 TEST_F(ActivityPanels, ARefusedDrawStopsTheWheel) {

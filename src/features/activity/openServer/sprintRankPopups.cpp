@@ -59,7 +59,7 @@ void SprintRankRankPanel::SetData(const Value& data) {
   using GameData::rank_activities_list_helper;
   constexpr int32_t kUnranked = 13080;
   if (const auto race = cast<SprintRankActivity>(data.object())) {
-    const int32_t type = race->RankType();
+    const int32_t type = type_ = race->RankType();
     title_->text(rank_activities_list_helper::GetRankTypeName(type));
     placeHead_->text(headOf(type, 0));
     nameHead_.show(headOf(type, 1), hasScores(type));
@@ -68,6 +68,7 @@ void SprintRankRankPanel::SetData(const Value& data) {
     _myRankScoreText->text(race->Rank() == 0 ? ExtensionUtil::ToLanguage(kUnranked)
                                              : scoreText(type, uint32_t(race->Param())));
     _rankNumComonent->ShowRank(uint32_t(race->Rank()));
+    _rankKList->RemoveAll();
     ActivityManager::Instance()->RequestSprinkRankInfo(type);
   }
   BasePanel::SetData(data);
@@ -75,6 +76,7 @@ void SprintRankRankPanel::SetData(const Value& data) {
 
 void SprintRankRankPanel::OnSprintRankResp(const Ref<PbActivitiesRankInfo>& info) {
   SCRIPTED(OnSprintRankResp, info);
+  if (int32_t(info->type) != type_) return;
   std::vector<Ref<SprintRankRankItemData>> rows;
   for (const auto& entry : info->activitiesRankData)
     rows.push_back(make<SprintRankRankItemData>(entry, int32_t(info->type)));

@@ -45,7 +45,9 @@ void LuckyTreasurePanel::OnShow(const Value& data) {
 void LuckyTreasurePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto entry = cast<GameData::function>(data.object());
+  const Ref<LuckyTreasureActivity> former = _activity;
   _activity = cast<LuckyTreasureActivity>(activityOf(entry ? entry->id() : FunctionIdEnum::LuckyTreasureActivity));
+  if (_activity != former) _curSaveLabel->text("");
   askForSavings();
   if (_activity) end_.show(_activity->EndTimeStamp());
   showGoods();

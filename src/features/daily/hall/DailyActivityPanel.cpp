@@ -43,12 +43,14 @@ void DailyActivityPanel::OnShow(const Value& data) {
 
 void DailyActivityPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  const int32_t formerType = _curType;
   if (const auto function = cast<GameData::function>(data.object())) {
     const auto arguments = function_helper::GetFunctionArgs(function);
     if (arguments->size() > 0) _curType = parseOrZero<int32_t>((*arguments)[0]);
   }
   level_.show(false);
   showCalendar(false);
+  if (_curType != formerType) tasks_->SetData(make<PbDailyBaseInfo>());
   const bool findsBack = _curType == kFindBackPage;
   daily_.show(!findsBack);
   findBack_.show(findsBack);

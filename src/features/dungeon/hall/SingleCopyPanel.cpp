@@ -75,8 +75,15 @@ void SingleCopyPanel::readArguments(const Ref<GameData::function>& tab) {
   const bool namesInstance = arguments.size() >= 2;
   wantedInstance_ = namesInstance ? parse<int32_t>(arguments[1]) : 0;
   if (arguments.empty()) return;
-  chapterType_ = parse<int32_t>(arguments[0]);
+  const int32_t former = std::exchange(chapterType_, parse<int32_t>(arguments[0]));
+  if (chapterType_ != former) forgetDungeons();
   CopyData::ComeFrom = namesInstance ? CopyData::COME_FROM_INST : CopyData::COME_FROM_TAB;
+}
+
+void SingleCopyPanel::forgetDungeons() {
+  dungeons_.clear();
+  list_->RemoveAll();
+  details_.show(false);
 }
 
 void SingleCopyPanel::EnableCanvas() {
@@ -121,7 +128,9 @@ int32_t SingleCopyPanel::positionToSelect() const {
 void SingleCopyPanel::OnRefreshSingleCopyInfo(int32_t position) {
   SCRIPTED(OnRefreshSingleCopyInfo, position);
   rememberedPositions().set(chapterType_, position);
-  if (size_t(position) < dungeons_.size()) details_->Data(dungeons_[position]);
+  if (size_t(position) >= dungeons_.size()) return;
+  details_.show(true);
+  details_->Data(dungeons_[position]);
 }
 
 }  // namespace ModuleCopy

@@ -43,6 +43,7 @@ class SingleCopyPanel : public HostedPage {
 
  private:
   void readArguments(const Ref<GameData::function>& tab);
+  void forgetDungeons();  // those of another chapter type
   int32_t positionToSelect() const;
 
   View<SingleCopyInfoView> details_{this, "Container_danrenfuben/Container_xiangqing"};

@@ -50,6 +50,7 @@ void BossFieldBase::SetData(const Value& data) {
     if (wanted != place_.id) {
       place_ = placeOf(wanted);
       bosses().UpdateElements({});
+      for (const auto* label : {&holder_, &score_}) (*label)->text("");
     }
     bringHost(data, hostFunction_);
     function_helper::ClearFunctionArgs(tab);

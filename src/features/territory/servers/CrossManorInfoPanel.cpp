@@ -44,6 +44,7 @@ void CrossManorInfoPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   _cfgData = cast<GameData::cross_territory>(data.object());
   if (_cfgData) {
+    forgetBosses();
     MissionManager::Instance()->RequestBossInfo(_cfgData->mission());
     RefreshContent();
   }
@@ -103,6 +104,12 @@ void CrossManorInfoPanel::showSettlement() {
 }
 
 // ---- Its bosses
+
+void CrossManorInfoPanel::forgetBosses() {
+  for (const auto* count : {&lords_, &elites_, &guards_}) (*count)->text("");
+  bossWindow_.show(false);
+  drops_.show(nullptr);
+}
 
 void CrossManorInfoPanel::OnUpdateManorBossInfo(const Ref<PbAllBossInfosResp>& info) {
   SCRIPTED(OnUpdateManorBossInfo, info);

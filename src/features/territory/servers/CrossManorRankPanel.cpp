@@ -65,6 +65,8 @@ void CrossManorRankPanel::OnToggleGroupChanged(KToggleGroup* group, int32_t inde
   _curRankType = isFirst ? 2 : 1;
   title_->text(ExtensionUtil::ToLanguage(isFirst ? kScores : kKills));
   scoreHead_->text(ExtensionUtil::ToLanguage(isFirst ? kScoreHead : kKillHead));
+  players_.show(false);
+  me_.show(false);
   CrossManorManager::Instance()->CrossTerritoryRankReq(_curRankType);
 }
 
@@ -78,6 +80,7 @@ void CrossManorRankPanel::OnCrossTerritoryRankReq() {
     players_->SetDataList<CrossManorPlayerRankItem>(ranking->rank_datas);
     players_->ClearSelected();
   }
+  me_.show(true);
   me_->SetData(ranking->self_datas);
 }
 
