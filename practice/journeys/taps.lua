@@ -1,15 +1,14 @@
---With another web configuration there is no stick
-    : the hero walks to where the ground is tapped
-          .
+-- With another web configuration there is no stick: the hero walks to where the ground is tapped.
 
-      server.serve("/cfg.xml", [[<root><parent>{web} / common.xml</ parent><serverlist>{web} /
-                                       serverlist.xml</ serverlist><UseControlClickView> 1 <
-                                   / UseControlClickView > <openbox> 1 < / openbox > </ root>]]) play
-      "lib/fresh" local hud,
-    walk = play "lib/hud", play "lib/walk" local player, stick = walk.player,
-    client.Common.States.ControlStickState
+server.serve("/cfg.xml", [[<root>
+  <parent>{web}/common.xml</parent><serverlist>{web}/serverlist.xml</serverlist>
+  <UseControlClickView>1</UseControlClickView><openbox>1</openbox>
+</root>]])
+play "lib/fresh"
+local hud, walk = play "lib/hud", play "lib/walk"
+local player, stick = walk.player, client.Common.States.ControlStickState
 
-    local function tapGround(x, z)
+local function tapGround(x, z)
   local at = client.CameraManager.Instance.Camera:toScreen(client.Vec3(x, player.position.y, z))
   tap(at)
   expect(function() return stick.IsUIStickControlled end, "his start")
