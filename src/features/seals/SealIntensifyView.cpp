@@ -153,23 +153,20 @@ void SealIntensifyView::showCost() {
   if (GameOfTheSeasonManager::IsInSeason()) costIcon_->SetIcon(kSeasonSoulIcon);
 }
 
-bool SealIntensifyView::isAtTop() const {
-  return _selectedSealItemInfo && _selectedSealItemInfo->StrengthenLevel() >= _selectedSealItemInfo->StrengthenMax();
-}
-
 void SealIntensifyView::UpdateButtonState() {
   SCRIPTED(UpdateButtonState);
   constexpr int32_t kEnough = 63099, kTooLittle = 63129, kAtTop = 63173;
   const auto& seal = _selectedSealItemInfo;
   const int64_t owned = PlayerAvatar::Player()->signet_soul();
+  const bool isAtTop = seal && seal->StrengthenLevel() >= seal->StrengthenMax();
   const bool canPay = owned >= _needMaterialNum;
   if (seal)
-    _costLabel->text(ExtensionUtil::ToLanguage(isAtTop() ? kAtTop
-                                               : canPay  ? kEnough
-                                                         : kTooLittle,
+    _costLabel->text(ExtensionUtil::ToLanguage(isAtTop  ? kAtTop
+                                               : canPay ? kEnough
+                                                        : kTooLittle,
                                                owned, _needMaterialNum));
   for (const Found<KButton> button : {_intensifyBtn.get(), _autoIntensifyBtn.get()})
-    setUsable(*button, seal && canPay && !isAtTop());
+    setUsable(*button, seal && canPay && !isAtTop);
 }
 
 // ---- Strengthening
@@ -190,23 +187,25 @@ void SealIntensifyView::OnClickAutoIntensifyBtn() {
 }
 
 void SealIntensifyView::upgradeAgain() {
-  constexpr int32_t kSoulsAreGone = 63098;
-  if (int64_t(PlayerAvatar::Player()->signet_soul()) < _needMaterialNum) {
-    ResetUpgradeState();
-    return TessikUtils::FloatTips(kSoulsAreGone);
-  }
-  if (!_autoIntensifyBtn->interactable()) {  // this one is at its top
-    ResetUpgradeState();
-    return UpdateSelectedItem();
-  }
+  if (endIfDone()) return;
   server_.isSilent() ? ResetUpgradeState() : OnClickIntensifyBtn();
 }
 
-// On a slow line upgrades beyond the top level are refused before the next turn has seen that it is reached.
-void SealIntensifyView::onRefused() {
-  const bool wasAutomatic = isAutomatic_;
+bool SealIntensifyView::endIfDone() {
+  constexpr int32_t kSoulsAreGone = 63098;
+  const bool areSoulsGone = int64_t(PlayerAvatar::Player()->signet_soul()) < _needMaterialNum;
+  if (!areSoulsGone && _autoIntensifyBtn->interactable()) return false;
   ResetUpgradeState();
-  if (wasAutomatic && isAtTop()) UpdateSelectedItem();
+  if (areSoulsGone)
+    TessikUtils::FloatTips(kSoulsAreGone);
+  else
+    UpdateSelectedItem();  // this one is at its top
+  return true;
+}
+
+// On a slow line upgrades are under way when the souls or the levels end. Their refusal may come before the next turn.
+void SealIntensifyView::onRefused() {
+  if (isAutomatic_ && !endIfDone()) ResetUpgradeState();
 }
 
 void SealIntensifyView::ResetUpgradeState() {

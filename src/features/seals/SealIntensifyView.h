@@ -47,8 +47,8 @@ class SealIntensifyView : public PopupView {
  private:
   void showCost();
   void upgradeAgain();
+  bool endIfDone();  // the souls or the levels
   void onRefused();
-  bool isAtTop() const;
 
   View<KDummyButton> _maskBtn{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
   Child<eng::Node> info_{this, "Container_jibenxinxi"};
