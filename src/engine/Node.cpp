@@ -205,7 +205,8 @@ void Node::forward(Vec3 direction) {
   if (direction.lengthSquared() >= kNearSquared) rot(lookRotation(direction));
 }
 void Node::lookAt(Vec3 point) { forward(point - pos()); }
-void Node::turn(Vec3 degrees) { localRot(localRot_ * Quat::euler(degrees)); }
+// What turns in every frame, for days, would lose its shape by the rounding.
+void Node::turn(Vec3 degrees) { localRot(normalise(localRot_ * Quat::euler(degrees))); }
 void Node::turnAround(Vec3 point, Vec3 axis, float degrees) {
   Quat q = Quat::about(axis, degrees);
   pos(point + q * (pos() - point));

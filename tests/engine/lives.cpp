@@ -258,6 +258,13 @@ TEST(Nodes, KeepTheirPlaceInTheWorld) {
   EXPECT_EQ(child->forward(), Vec3::forward);
 }
 
+TEST(Nodes, KeepTheirShapeWhileTheyTurnForHours) {
+  TestEngine e;
+  eng::Node* wheel = eng::create("wheel");
+  for (int frame = 0; frame < 300000; frame++) wheel->turn({0, 0, 45 * 0.0333f});
+  EXPECT_NEAR((wheel->localRot() * Vec3::right).length(), 1, 1e-4f);
+}
+
 TEST(Nodes, AreFoundByNameAndPath) {
   TestEngine e;
   auto a = eng::create("a"), b = eng::create("b", a), twin = eng::create("b", a), deep = eng::create("c", twin);
