@@ -217,8 +217,8 @@ end
 
 function on.entered(player, instance)
   if instance.type ~= FEAST then return end
-  local map, hero = instance.map_ids[1], player.entity
-  bring(feastNow(), map, hero.x, hero.y)
+  local map, hero, couple = instance.map_ids[1], player.entity, feastNow()
+  bring(couple, map, hero.x, hero.y)
   for i = 1, 3 do spawn("DropItem", map, hero.x + 2 * i - 4, hero.y + 2, { type_id = RED_PACKET }) end
   if #playing(map) == 1 then whenLeft(map, function() endFeast(map) end) end
 
@@ -226,7 +226,7 @@ function on.entered(player, instance)
   player.feast = feast
   tellGains(player)  -- his client still shows those of the last one
   player.entity:every(2, function(timer)
-    if player.feast ~= feast then return timer:stop() end
+    if player.feast ~= feast or feastNow() ~= couple then return timer:stop() end
     local gain = math.ceil(tables.avatar_level[player.entity.level].next_level_exp / 500)
     gainExperience(player, gain)
     feast.experience = feast.experience + gain

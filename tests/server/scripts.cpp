@@ -395,6 +395,25 @@ TEST(PracticeServer, WritesToWhomeverHasBeenLeft) {
   EXPECT_EQ(servers.next().run("return #ann:saved('mails') .. ' ' .. ann:saved('mails')[2].mail_formats"), "2 Tom");
 }
 
+TEST(PracticeServer, TeachesAtAFeastUntilItsHourIsOver) {
+  TwoPlayers two;
+  two.run(kProposal + std::string(R"(
+    tom.entity.money_gold = 500
+    marry()
+    command.hour(tom, 9)
+    ask(tom, "marriage_action_req", "ACTION_MARRIAGE_BOOK_WEDDING", 10)
+    command.hour(tom, 10)
+    enterInstance(tom, 4202))"));
+  const auto experienceAfter = [&](double seconds) {
+    two.host.server.advance(seconds);
+    return parse<int32_t>(two.run("return tom.entity.exp or 0"));
+  };
+  const int32_t soon = experienceAfter(3);
+  EXPECT_GT(soon, 0);
+  two.run("command.hour(tom, 11)");
+  EXPECT_EQ(experienceAfter(10), soon);
+}
+
 TEST(PracticeServer, GivesTheEntryThatAPartnerPaysForToWhoeverAsked) {
   Restarts servers;
   const std::string accounts = R"(
