@@ -125,6 +125,7 @@ local function readHeartLock(...)
   tap "Container_xinsuo/Container_wupin"
   for _, line in ipairs { ... } do see(line) end
   wait(0.5)
+  stage "what stands on the heart lock"
   press "Escape"
   gone "The token of a marriage."
 end
