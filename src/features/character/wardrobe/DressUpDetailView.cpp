@@ -73,11 +73,12 @@ void DressUpDetailView::UpdateButtonState() {
 
 void DressUpDetailView::UpdateMatericlInfo() {
   SCRIPTED(UpdateMatericlInfo);
-  const auto material = _dressUpDetailData ? _dressUpDetailData->NormalMaterial() : nullptr;
-  if (!material) return;
-  const int64_t held = material->StackCount(), needed = _dressUpDetailData->NeedMaterialNum;
+  if (!_dressUpDetailData) return;
+  const auto material = _dressUpDetailData->NormalMaterial();
+  const int64_t held = material ? material->StackCount() : 0,
+                needed = material ? _dressUpDetailData->NeedMaterialNum : 0;
   const bool isEnough = needed > 0 && held >= needed;
-  material_->SetItemData(material->Id());
+  material_->SetItemData(material ? material->Id() : 0);
   bar_.show(held, needed);
   activate_.dot.show(isEnough);
   raise_.dot.show(isEnough);

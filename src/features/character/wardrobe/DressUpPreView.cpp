@@ -69,9 +69,9 @@ void DressUpPreView::InitDressUpAdditionData() {
 
 void DressUpPreView::UpdateMaterialNum(int32_t dressUpType) {
   SCRIPTED(UpdateMaterialNum, dressUpType);
-  const auto material = _roleDressUpData ? _roleDressUpData->NormalMaterial() : nullptr;
-  if (dressUpType != _dressUpType || !material) return;
-  const int64_t held = material->StackCount(), needed = _roleDressUpData->NeedMaterialNum;
+  if (dressUpType != _dressUpType || !_roleDressUpData) return;
+  const auto material = _roleDressUpData->NormalMaterial();
+  const int64_t held = material ? material->StackCount() : 0, needed = material ? _roleDressUpData->NeedMaterialNum : 0;
   level_->text("Lv." + toText(_roleDressUpData->Level()));
   bar_.show(held, needed);
   upgrade_.dot.show(needed > 0 && held >= needed);
@@ -83,7 +83,7 @@ void DressUpPreView::UpdateDressUpModel() {
   const Ref<RoleDressUpDetailData> first = all.size() > 0 ? all.items[0] : nullptr;
   if (_dressUpType == DressUpType::Fashion) return look_.showFashion(_roleDressUpData->DressId);
   if (_dressUpType == DressUpType::Weapon) return look_.showWeapon(_roleDressUpData->DressId, true);
-  if (!first) return look_.showModel(false);
+  if (!first) return look_.showNothing();
   if (_dressUpType != DressUpType::Sword) return look_.showPicture(_dressUpType, first->BigIconId);
   const auto worn = int32_t(PlayerAvatar::Player()->soulcalibur_dress_id);
   look_.showSoulWeapon(worn != 0 ? worn : first->DressUpId);

@@ -51,4 +51,9 @@ void DressUpLook::showPicture(int32_t dressUpType, int32_t iconId) const {
   picture.icon->SetIcon(iconId);
 }
 
+void DressUpLook::showNothing() const {
+  showOnly(nullptr);
+  showModel(false);
+}
+
 }  // namespace ModuleRoleInfo

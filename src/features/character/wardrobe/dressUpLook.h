@@ -14,6 +14,7 @@ class DressUpLook {
   void showWeapon(int32_t weapon, bool withGreatWeapon) const;
   void showSoulWeapon(int32_t id) const;
   void showPicture(int32_t dressUpType, int32_t iconId) const;  // a bubble, a frame or a portrait
+  void showNothing() const;
   void showModel(bool isVisible) const { model_.show(isVisible); }
 
   const Child<eng::Node>& portrait() const { return pictures_[2].holder; }

@@ -51,7 +51,7 @@ void PetUpgradView::UpdateUpgradeMaterial() {
   const int64_t held = material ? material->StackCount() : 0,
                 needed = material ? _curShowPetInfo->StarUpgradeNeedNum : 0;
   bar_.show(held, needed);
-  if (material) material_->SetItemData(material->Id());
+  material_->SetItemData(material ? material->Id() : 0);
   upgrade_.dot.show(needed > 0 && held >= needed);
 }
 
