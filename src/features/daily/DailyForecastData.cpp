@@ -9,7 +9,6 @@
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/rules.h"
-#include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
@@ -23,14 +22,8 @@ OPEN_NEW(DailyForecastWrapper, int32_t, const Ref<GameData::daily>&, int32_t, in
 
 static Date now() { return TessikTimeUtil::GetServerDateTime(); }
 
-// The first hegemony of the guilds after a merge of servers has an hour of its own.
-static std::optional<int32_t> startAfterMerge(const daily& row) {
-  constexpr int32_t kGuildHegemony = 105;
-  if (row.id() != kGuildHegemony || !ofPlayer<GuildDataManager>()->IsCombineServerFirstHegemony()) return {};
-  return GameData::global_params_helper::GetServerCombineZhengbaTime();
-}
 static Ref<List<int32_t>> startsOf(const daily& row) {
-  const auto other = startAfterMerge(row);
+  const auto other = daily_helper::startAfterMerge(row);
   return other ? make<List<int32_t>>(std::vector{*other}) : row.open_time();
 }
 
@@ -134,7 +127,8 @@ void DailyForecastData::OnLeaveWorld() {
 void DailyForecastData::AddTenMinWrapper(const Notice& onlineOpenWrapper) {
   SCRIPTED(AddTenMinWrapper, onlineOpenWrapper);
   if (onlineOpenWrapper->type != DailyForecastType::OnlineOpen) return;
-  const int32_t start = startAfterMerge(*onlineOpenWrapper->cfgData).value_or(onlineOpenWrapper->openTime);
+  const int32_t start =
+      daily_helper::startAfterMerge(*onlineOpenWrapper->cfgData).value_or(onlineOpenWrapper->openTime);
   keep(_tenMinNoticeWrapperList, make<DailyForecastWrapper>(DailyForecastType::TenMinOpen, onlineOpenWrapper->cfgData,
                                                             start, onlineOpenWrapper->duration));
 }

@@ -38,6 +38,8 @@ class daily_helper : public Object {
   static std::string GetLatestStartTimeStr(const Row& data);  // "20:00-20:30": the next one, else the last
   static std::string GetStartTimeStr(int32_t beginTime);
   static std::string GetEndTimeStr(int32_t beginTime, int32_t durationTime);  // may be "24:30"
+  // HHMM in place of its open_time; only the first hegemony of the guilds after a merge of servers has one.
+  static std::optional<int32_t> startAfterMerge(const daily& row);
   static int64_t GetTimeStamp(int32_t year, int32_t month, int32_t day, int32_t hour, int32_t minute, int32_t second);
 
   // Weekdays. The server may put others in place of the row's; once cleared, those leave no day until new ones come.

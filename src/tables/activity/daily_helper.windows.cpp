@@ -30,17 +30,10 @@ int64_t stampToday(int32_t hour, int32_t minute) {
   return daily_helper::GetTimeStamp(today.year(), today.month(), today.day(), hour, minute, 0);
 }
 
-// The first hegemony of the guilds after a merge of servers has a time of its own.
-std::optional<int32_t> startAfterMerge(const daily& row) {
-  constexpr int32_t kHegemony = 105;
-  if (row.id() != kHegemony || !ofPlayer<GuildDataManager>()->IsCombineServerFirstHegemony()) return {};
-  return global_params_helper::GetServerCombineZhengbaTime();
-}
-
 std::vector<DailyWindow> windowsToday(const daily& row) {
   const List<int32_t>& starts = *row.open_time();
   const List<int32_t>& lengths = *row.time();
-  const std::optional<int32_t> otherStart = startAfterMerge(row);
+  const std::optional<int32_t> otherStart = daily_helper::startAfterMerge(row);
   std::vector<DailyWindow> windows;
   for (size_t i = 0; i < starts.size(); i++) {
     const int32_t hhmm = otherStart.value_or(starts[i]);
@@ -58,6 +51,12 @@ std::optional<DailyWindow> runningWindow(const daily& row) {
   return {};
 }
 }  // namespace
+
+std::optional<int32_t> daily_helper::startAfterMerge(const daily& row) {
+  constexpr int32_t kHegemony = 105;
+  if (row.id() != kHegemony || !ofPlayer<GuildDataManager>()->IsCombineServerFirstHegemony()) return {};
+  return global_params_helper::GetServerCombineZhengbaTime();
+}
 
 int64_t daily_helper::GetTimeStamp(int32_t year, int32_t month, int32_t day, int32_t hour, int32_t minute,
                                    int32_t second) {

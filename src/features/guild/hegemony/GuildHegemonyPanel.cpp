@@ -95,15 +95,12 @@ void GuildHegemonyView::Rewards::show(const Ref<List<Ref<BaseItemInfo>>>& stacks
 
 void GuildHegemonyView::RefreshOpenTime() {
   SCRIPTED(RefreshOpenTime);
-  constexpr int32_t kHegemonyActivity = 105, kOpenTimeText = 54123;
+  constexpr int32_t kOpenTimeText = 54123;
   const auto activity = daily_helper::GetCfgData(global_params_helper::GetAllianceDominateFightActivityId());
   const bool hasTimes = activity && activity->open_time()->size() > 0;
   time_.show(hasTimes);
   if (!hasTimes) return;
-  const bool isAfterMerge =
-      activity->id() == kHegemonyActivity && GuildManager::Instance()->guildData()->IsCombineServerFirstHegemony();
-  const int32_t start =
-      isAfterMerge ? global_params_helper::GetServerCombineZhengbaTime() : (*activity->open_time())[0];
+  const int32_t start = daily_helper::startAfterMerge(*activity).value_or((*activity->open_time())[0]);
   const std::string day =
       daily_helper::GetWeekDayDes(elementOr(daily_helper::GetOpenWeekdayArgs(activity->id()), 0, 0));
   time_->text(ExtensionUtil::ToLanguage(kOpenTimeText, day, daily_helper::GetStartTimeStr(start),
