@@ -25,7 +25,9 @@ void PanelManager::made() {
       PanelName::MainUIField,              PanelName::BattleElement,          PanelName::MainBattleUI,
       PanelName::HPPanel,
       // Without it the features that have just opened would have no buttons.
-      PanelName::FunctionOpenEffect};
+      PanelName::FunctionOpenEffect,
+      // What begins just then is announced only once.
+      PanelName::DailyForecast};
   EventDispatcher::AddEventListener(SceneEvents::LEAVE_SCENE, bind(this, &PanelManager::OnLeaveMap));
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PanelManager::OnEnterMap));
   EventDispatcher::AddEventListener(SceneEvents::CLOSE_ALL_PANEL, bind(this, &PanelManager::CloseAllShowPanel));

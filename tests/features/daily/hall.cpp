@@ -111,6 +111,7 @@ TEST_F(DailyHall, WhatBeginsAtTheSameHourIsAnnouncedOneAfterTheOther) {
   for (const int32_t id : {4001, 4002, 4003})
     forecasts.CheckOpenNotice(
         make<DailyForecastWrapper>(DailyForecastType::Open, GameData::daily_helper::GetCfgData(id), 1200, 60));
+  PanelManager::Instance()->ClearAllLoadingPanel(false);  // just then he changes the map
   for (const char* soFar : {"4001 ", "4001 4002 ", "4001 4002 4003 "}) {
     game.run(0.5);
     EXPECT_EQ(announced, soFar);
