@@ -1,7 +1,9 @@
 #include <numeric>
 
 #include "engine/Input.h"
+#include "engine/system/files.h"
 #include "events/InputEvents.h"
+#include "features/character/titles/TitleData.h"
 #include "ui/panels/TessikUILayer.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/artisticNumbers.h"
@@ -14,6 +16,7 @@
 #include "ui/widgets/lists/DropDownList.h"
 #include "ui/widgets/lists/ListLayoutComponent.h"
 #include "ui/widgets/lists/scrollPages.h"
+#include "ui/widgets/people/TitleHolder.h"
 #include "ui/widgets/tweens/TweenProgressBar.h"
 #include "ui/widgets/widgets.h"
 
@@ -270,6 +273,33 @@ TEST_F(GameWidgets, AnEffectIsSeenOnlyWhollyWithinItsWindow) {
   EXPECT_EQ(seen(), "01234");
   list.node().rect()->at({0, 90});
   EXPECT_EQ(seen(), "2345");
+}
+
+TEST_F(GameWidgets, TheNewestTitleOfARowIsTheOneThatIsHiddenBesideTheWindow) {
+  for (const char* name : {"knight", "king"})
+    eng::replaceFile(eng::packagedDir() + "/Resources/" + fmt(TitleData::PATH_FORMAT_WITH_LANGUAGE, name),
+                     "node 1\nroot 80x80\n");
+  show(kScrolled);
+  auto& list = get<KList>("ScrollView_v/mask/content");
+  list.SetColumns(1);
+  list.Fill<Numbered>(upTo(10));
+  auto& title = *list.Item(0)->GetChild("Container_glow")->add<TitleHolder>();
+  title.isClipped = true;
+  eng::destroyNow(title.node().find("fx_glow"));
+  for (const char* name : {"knight", "king", "knight"}) {
+    title.ShowEffect(name);
+    ui.settle();
+  }
+  const Handle shown = title.node().below<KParticle>().at(0);
+  EXPECT_TRUE(shown->node().activeSelf());
+  list.node().rect()->at({0, 90});
+  engine.step();
+  EXPECT_FALSE(shown->node().activeSelf());
+
+  title.ShowEffect("");
+  list.node().rect()->at({});
+  engine.step(0.01, 2);
+  EXPECT_EQ(errors(), "") << "a row without a title has nothing to hide";
 }
 
 TEST_F(GameWidgets, OnlyTheFieldThatOpenedTheKeyboardTakesItsText) {

@@ -85,6 +85,12 @@ void MaskEffectItem::InitByLua(eng::Node* attachEffectGo, const std::string& nam
   Init(attachEffectGo, CheckCanShowEffectCallback(canShow_), processMaskImmediately);
 }
 
+void MaskEffectItem::follow(KParticle* effect) {
+  effect_ = effect;
+  SetAttachObjectGo(effect ? &node() : nullptr);
+  UpdateMaskEffect();
+}
+
 bool MaskEffectItem::CheckGameObjectValid() {
   if (!MaskObjectItemBase::CheckGameObjectValid()) return false;
   if (!effect_) LoggerHelper::Error("Can not find KParticle component go at attach effect game object's children !!!");

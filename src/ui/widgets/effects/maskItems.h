@@ -34,6 +34,7 @@ class MaskEffectItem : public MaskObjectItemBase {
   void Init(eng::Node* attachEffectGo, const CheckCanShowEffectCallback& callback, bool processMaskImmediately);
   void InitByLua(eng::Node* attachEffectGo, const std::string& name, const Ref<script::ScriptTable>& luaScritp,
                  bool processMaskImmediately);
+  void follow(KParticle* effect);  // for one that changes, on this node; none: there is nothing to hide
 
  protected:
   bool CheckGameObjectValid() override;

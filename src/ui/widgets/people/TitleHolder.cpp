@@ -21,6 +21,7 @@ void TitleHolder::ShowEffect(const std::string& effectName) {
   SCRIPTED(ShowEffect, effectName);
   if (std::exchange(shown_, effectName) == effectName) return;
   effect_.clear();
+  if (const auto mask = node().get<MaskEffectItem>()) mask->follow(nullptr);
   if (effectName.empty()) return;
   const bool isChinese = SystemConfig::Language == "cn";
   const std::string path = isChinese ? TitleData::PATH_FORMAT : TitleData::PATH_FORMAT_WITH_LANGUAGE;
@@ -31,7 +32,8 @@ void TitleHolder::attach(eng::Node* effect) {
   if (!effect) return;
   effect->parent(&node(), false);
   effect->name = effect->name.substr(0, effect->name.find("(Clone)"));
-  effect->getOrAdd<KParticle>()->Play(true, true);
+  const auto particle = effect->getOrAdd<KParticle>();
+  particle->Play(true, true);
   fillParent(*effect);
-  if (isClipped) node().getOrAdd<MaskEffectItem>()->Init(&node(), nullptr, true);
+  if (isClipped) node().getOrAdd<MaskEffectItem>()->follow(&*particle);
 }
