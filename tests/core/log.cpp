@@ -160,7 +160,7 @@ TEST_F(GameLog, GoesOnWithoutItsFolder) {
 
 TEST_F(GameLog, ComplainsOnceAboutAFullDisk) {
   eng::makeFolders(folder());
-  std::filesystem::create_symlink("/dev/full", folder() + "/log_20190307.txt");
+  std::filesystem::create_symlink("/dev/full", folder() + "/log_" + eng::localNow().format("yyyyMMdd") + ".txt");
   for (int i = 0; i < 3; i++) LoggerHelper::Error("lost", false);
   auto lines = eng::consoleLines();
   EXPECT_EQ(lines.size(), 4u);

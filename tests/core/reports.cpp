@@ -35,6 +35,7 @@ struct Reports : testing::Test {
     return bodies;
   }
 };
+std::string today() { return eng::localNow().format("yyyy-MM-dd "); }
 std::string field(const std::string& form, const std::string& name) {
   for (auto& part : split(form, "&"))
     if (part.starts_with(name + "=")) return unescapeUri(replace(part.substr(name.size() + 1), "+", " "));
@@ -49,7 +50,7 @@ TEST_F(Reports, AreSignedAndAtMostOneInTenSeconds) {
   auto sent = reports(1);
   ASSERT_EQ(sent.size(), 1u);
   std::string bug = field(sent[0], "bug"), time = field(sent[0], "time");
-  EXPECT_TRUE(bug.starts_with(std::string(54, '-') + "\nlogtime：[2019-03-07 ")) << bug;
+  EXPECT_TRUE(bug.starts_with(std::string(54, '-') + "\nlogtime：[" + today())) << bug;
   EXPECT_TRUE(bug.ends_with("]\nplatform：windows deviceinfo：device=M1 dbid=77 mapid=  [ERROR]: first\n\n")) << bug;
   EXPECT_EQ(time, "1551960000");
   EXPECT_EQ(field(sent[0], "verify"), md5Hex("01" + time + "1,2,3,4,5,6,7,8"));
@@ -81,7 +82,7 @@ TEST_F(Reports, OfTheBootStageAllGoOut) {
   DriverLogger::Warning("fine");
   auto sent = reports(2);
   ASSERT_EQ(sent.size(), 2u);
-  EXPECT_TRUE(contains(field(sent[0], "bug") + field(sent[1], "bug"), "device=M12019-03-07 "));
+  EXPECT_TRUE(contains(field(sent[0], "bug") + field(sent[1], "bug"), "device=M1" + today()));
   for (int i = 0; i < 100 && !eng::consoleHas("upload log:thanks"); i++) reports(2);
   EXPECT_TRUE(eng::consoleHas("upload log:thanks"));
 }
