@@ -209,8 +209,11 @@ TEST_F(CombatTables, CountLevelsAndGrades) {
 TEST_F(CombatTables, ExplainConditions) {
   tables.row("system_info", 11, "descript = 'Level {0}[link]'"), tables.row("system_info", 12, "descript = 'VIP {0}'");
   tables.row("player_condition", 1, "name = 11"), tables.row("player_condition", 3, "name = 12");
-  EXPECT_EQ(player_condition_helper::GetLimitTipsByIntDictionary(XMLPropertyHandlers::HandleTypeMInt("3:2,1:30,2:5")),
-            "VIP 2\nLevel 30");
+  tables.row("system_info", 13, "descript = 'Opens after {0}'"), tables.row("player_condition", 2, "name = 13");
+  tables.row("function", 89, "name = 14"), tables.text(14, "Trade");
+  EXPECT_EQ(
+      player_condition_helper::GetLimitTipsByIntDictionary(XMLPropertyHandlers::HandleTypeMInt("3:2,1:30,7:5,2:89")),
+      "VIP 2\nLevel 30\nOpens after Trade");
   using Conditions = Map<std::string, std::string>;
   EXPECT_EQ(player_condition_helper::GetLimitTipsByDictionary(make<Conditions>(Conditions{{"x", "1"}, {"1", "ten"}})),
             "Level ten");

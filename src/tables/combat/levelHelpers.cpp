@@ -2,6 +2,7 @@
 
 #include "core/log/LoggerHelper.h"
 #include "core/texts/TessikLanguageUtil.h"
+#include "features/functions/function_helper.h"
 #include "kernel/text.h"
 #include "tables/rules.h"
 #include "ui/tips/SystemInfoUtil.h"
@@ -78,9 +79,17 @@ std::string player_condition_helper::GetLimitTips(int32_t conditionId, const Ref
   return SystemInfoUtil::GenerateContentBySystemInfoId(row->name(), Value(param).to<std::vector<Value>>()).value_or("");
 }
 
+// Another feature is told by its name, as the tip that refuses him does.
+static Value toldAs(int32_t condition, const Value& needed) {
+  const auto id = condition == LimitEnum::LIMIT_FUNCTION ? tryParse<int32_t>(toText(needed)) : std::nullopt;
+  const auto feature = id ? function_helper::GetFunction(*id) : nullptr;
+  return feature ? Value(TessikLanguageUtil::GetContent(feature->name())) : needed;
+}
+
 static void addTip(std::vector<std::string>& tips, int32_t condition, const Value& needed) {
-  if (player_condition_helper::GetConfig(condition))
-    tips.push_back(player_condition_helper::GetLimitTips(condition, make<List<Value>>(std::vector{needed})));
+  if (!player_condition_helper::GetConfig(condition)) return;
+  const auto arguments = make<List<Value>>(std::vector{toldAs(condition, needed)});
+  tips.push_back(player_condition_helper::GetLimitTips(condition, arguments));
 }
 
 std::string player_condition_helper::GetLimitTipsByDictionary(const Ref<Map<std::string, std::string>>& conditions) {
