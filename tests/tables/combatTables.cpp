@@ -1,3 +1,4 @@
+#include "features/character/skills/PassiveSkillData.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/combat/buff_helper.h"
 #include "tables/combat/comparisonHelpers.h"
@@ -217,6 +218,12 @@ TEST_F(CombatTables, ExplainConditions) {
   using Conditions = Map<std::string, std::string>;
   EXPECT_EQ(player_condition_helper::GetLimitTipsByDictionary(make<Conditions>(Conditions{{"x", "1"}, {"1", "ten"}})),
             "Level ten");
+}
+
+TEST_F(CombatTables, ASkillWithoutItsValuesStillHasItsName) {  // else a pet would be lost with it
+  tables.row("attri_effect", 9, "attri_ids = '1'");
+  tables.row("passive_spell", 5, "name = 14, attri_effect = 9"), tables.text(14, "Thorns");
+  EXPECT_EQ(make<PassiveSkillData>(5)->Name, "Thorns");
 }
 
 TEST_F(CombatTables, OpenSkillsWithTheVocation) {

@@ -95,7 +95,7 @@ ActivityItems activityItems(int32_t rewardId, const List<int32_t>& shining) {
 }
 
 std::optional<int32_t> choiceBelow(const List<int32_t>& bounds, const List<int32_t>& choices, int64_t value) {
-  for (size_t i = 0; i < bounds.size(); i++)
+  for (size_t i = 0; i < std::min(bounds.size(), choices.size()); i++)
     if (bounds[i] >= value) return choices[i];
   return {};
 }

@@ -171,8 +171,12 @@ void InvestmentPlanView::choose(const Plan& plan) {
   showReturns();
 }
 
+// A smaller plan may have fewer returns than the highest.
 void InvestmentPlanView::showReturns() {
-  const auto& all = investment_->InvestmentDataList->items;
+  const Plan plan = investment_plan_helper::GetConfig(investment_->ShowInvestmentLevel);
+  const size_t milestones = plan ? std::min(plan->event()->size(), plan->rewards_rat()->size()) : 0;
+  auto all = investment_->InvestmentDataList->items;
+  if (all.size() > milestones + 1) all.resize(milestones + 1);
   returns_->Fill<InvestmentPlanItem>(all);
   const auto toDraw = std::ranges::find_if(all, [this](const Ref<InvestmentData>& one) {
     return one->Status() == 2 && one->DrawInvestmentLevel() < investment_->InvestmentLevel();

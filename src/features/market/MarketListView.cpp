@@ -54,7 +54,10 @@ void MarketListView::begin(const FirstClass& firstClass) {
   _page = 0;
   _firstClassId = firstClass->id();
   const auto texts = titles();
-  for (size_t i = 0; i < texts.size(); i++) texts[i]->text(ExtensionUtil::ToLanguage((*firstClass->title())[i]));
+  for (size_t i = 0; i < texts.size(); i++) {
+    const int32_t title = elementOr(firstClass->title(), i);
+    texts[i]->text(title == 0 ? "" : ExtensionUtil::ToLanguage(title));
+  }
 }
 
 void MarketListView::ShowInfoList(const FirstClass& firstClass, const SecondClass& secondClass,

@@ -199,7 +199,8 @@ template<class Helper, class Row> int32_t FloorBosses<Helper, Row>::GetCanReachF
 template<class Helper, class Row> Ref<List<int32_t>> FloorBosses<Helper, Row>::GetSingleBossIdList() {
   SCRIPTED_STATIC(Helper, GetSingleBossIdList);
   const auto alone = filtered(BossList(), [](const Ref<Row>& row) {
-    return counts(*row) && instance_helper::GetTeamTypeInt(row->instance()) == InstanceTeamType::SinglePlayer;
+    return counts(*row) && instance_helper::GetInstanceCfg(row->instance()) &&
+           instance_helper::GetTeamTypeInt(row->instance()) == InstanceTeamType::SinglePlayer;
   });
   const auto ids = make<List<int32_t>>();
   for (const auto& row : *alone) ids->items.push_back(row->id());

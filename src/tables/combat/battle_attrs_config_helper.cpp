@@ -112,11 +112,13 @@ std::string Battle::GetAttrNameSuffix(int32_t id) {
   return "";
 }
 
+static float defaultValueOf(const std::string& cell) { return cell.empty() ? 0 : parse<float>(cell); }
+
 float Battle::GetDefaultVaule(int32_t attributeId) {
   SCRIPTED_STATIC(Battle, GetDefaultVaule, attributeId);
   return kept(_defaultValueDict, attributeId, [&] {
     const auto row = GetAttri(attributeId);
-    return row ? parse<float>(row->default_value()) : 0;
+    return row ? defaultValueOf(row->default_value()) : 0;
   });
 }
 
@@ -274,7 +276,7 @@ Battle::Floats Battle::GetFullAttrValueListByArray(const Ints& attriIdList, cons
 BY_ID(extend_attrs_helper, HasAttri, extend_attrs::table->ContainsKey(id))
 BY_ID(extend_attrs_helper, GetAttri, extend_attrs::table.orPrint(id, "配置表 extend_attrs.xml 未找到配置项: {0}"))
 BY_ROW(extend_attrs_helper, GetAttributeName_S, GetAttri, row->name(), "")
-BY_ROW(extend_attrs_helper, GetDefaultVaule, GetAttri, parse<float>(row->default_value()), 0)
+BY_ROW(extend_attrs_helper, GetDefaultVaule, GetAttri, defaultValueOf(row->default_value()), 0)
 
 std::string attrs_helper::GetAttrName_S(int32_t attributeId) {
   SCRIPTED_STATIC(attrs_helper, GetAttrName_S, attributeId);

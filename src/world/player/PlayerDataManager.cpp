@@ -1,6 +1,7 @@
 #include "world/player/PlayerDataManager.h"
 
 #include "combat/skills/SpellData.h"
+#include "core/attempt.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
@@ -59,7 +60,7 @@ void PlayerDataManager::RequestInitData() {
   Register();
   LoggerUploadUtils::dbId = toText(PlayerAvatar::Player()->dbid());
   BagManager::Instance()->OnEnterWorld();
-  BossDataManager->loadFollowed();
+  attempt("the bosses he follows", [this] { BossDataManager->loadFollowed(); });  // the tables may name no dungeon
   MissionManager::Instance()->OnEnterWorld();
   FriendManager::Instance()->OnEnterWorld();
   TeamManager::Instance()->OnEnterWorld();

@@ -81,7 +81,7 @@ bool FlashSaleGood::IsOpen() {
 
 static Date openingOf(const flash_sell& row) {
   using Type = public_config;
-  const auto ddhh = [&] { return parse<int64_t>(row.sell_time()); };
+  const auto ddhh = [&] { return parseOrZero<int64_t>(row.sell_time()); };
   switch (row.time_type()) {
     case Type::ACTIVITY_TIME_TYPE_OPEN_SERVER: return GameData::atDayHour(TessikTimeUtil::GetServerOpenDate(), ddhh());
     case Type::ACTIVITY_TIME_TYPE_ONE_DAY:

@@ -93,7 +93,7 @@ void HotEventActivity::Look() {
 ItemStacks HotActivityReward::RewardList() {
   GETTER(RewardList);
   const auto reward = choiceBelow(*_config->level(), *_config->reward(), PlayerAvatar::Player()->level());
-  return GameData::item_reward_helper::ofPlayer(reward.value_or((*_config->reward())[0]));
+  return GameData::item_reward_helper::ofPlayer(reward.value_or(elementOr(_config->reward(), 0)));
 }
 int32_t HotActivityReward::SortIndex() {
   GETTER(SortIndex);

@@ -26,7 +26,7 @@ ActivityItems SprintRankActivityReward::Rewards() {
   const int32_t worldLevel = ofPlayer<ActivityDataManager>()->GetActivityWorldLv(ActivityId);
   const auto rewards = _config->rewards();
   const auto reward = choiceBelow(*_config->world(), *rewards, worldLevel);
-  return _rewards = activityItems(reward.value_or((*rewards)[rewards->size() - 1]), *_config->fx());
+  return _rewards = activityItems(reward.value_or(elementOr(rewards, rewards->size() - 1)), *_config->fx());
 }
 
 std::string SprintRankActivityReward::EventDescrition() {

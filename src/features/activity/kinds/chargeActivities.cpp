@@ -35,7 +35,7 @@ ActivityItems OpenServerAccumulateChargeReward::Rewards() {
   if (_rewards) return _rewards;
   const int32_t worldLevel = ofPlayer<ActivityDataManager>()->GetActivityWorldLv(ActivityId);
   const auto reward = choiceBelow(*_config->world_level(), *_config->reward(), worldLevel);
-  return _rewards = activityItems(reward.value_or((*_config->reward())[0]), *_config->fx());
+  return _rewards = activityItems(reward.value_or(elementOr(_config->reward(), 0)), *_config->fx());
 }
 
 std::string OpenServerAccumulateChargeReward::Description() {

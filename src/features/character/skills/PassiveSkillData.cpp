@@ -1,5 +1,6 @@
 #include "features/character/skills/PassiveSkillData.h"
 
+#include "core/attempt.h"
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -13,7 +14,9 @@ PassiveSkillData::PassiveSkillData(int32_t skillId) : _spellData(GameData::passi
   constexpr int32_t kPassiveText = 2958;
   SkillId = skillId;
   Name = ExtensionUtil::ToLanguage(_spellData->name());
-  Desc = join(*GameData::attri_effect_helper::GetAttributeDescList(_spellData->attri_effect(), "{0} +{1}"), ",");
+  attempt(fmt("what the skill {0} adds", skillId), [this] {  // else its owner would be lost with it
+    Desc = join(*GameData::attri_effect_helper::GetAttributeDescList(_spellData->attri_effect(), "{0} +{1}"), ",");
+  });
   if (_spellData->desc() != 0) Desc += "\n" + ExtensionUtil::ToLanguage(_spellData->desc());
   Icon = _spellData->icon();
   SkillTypeDes = ExtensionUtil::ToLanguage(kPassiveText);

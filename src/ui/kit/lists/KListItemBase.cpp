@@ -1,5 +1,6 @@
 #include "ui/kit/lists/KListItemBase.h"
 
+#include "core/log/LoggerHelper.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "kernel/Method.h"
@@ -23,9 +24,15 @@ void KListItemBase::Data(const Value& data) {
     DoRefreshData();
 }
 
+// A record with a fault must not keep the others of its list from showing.
 void KListItemBase::DoRefreshData() {
   SCRIPTED(DoRefreshData);
-  Refresh();
+  try {
+    Refresh();
+  } catch (const Error& e) {
+    LoggerHelper::Except(e, fmt("record {0} of {1}", Index, node().path()));
+    Visible(false);
+  }
 }
 
 void KListItemBase::Show() { SCRIPTED(Show); }

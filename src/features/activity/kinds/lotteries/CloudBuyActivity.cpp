@@ -80,7 +80,7 @@ void CloudBuyReward::GetPriceInfo(int32_t& itemId, int32_t& count) const {
 }
 
 // The cell is a number DDHHMM.
-static int64_t unlimitedFrom(const GameData::yungou_active& row) { return parse<int64_t>(row.unlimited_time()); }
+static int64_t unlimitedFrom(const GameData::yungou_active& row) { return parseOrZero<int64_t>(row.unlimited_time()); }
 
 Date CloudBuyReward::GetUnlimitedTime() const {
   SCRIPTED(GetUnlimitedTime);

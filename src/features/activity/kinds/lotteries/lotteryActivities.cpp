@@ -133,7 +133,7 @@ ItemStacks LotteryOnlineActivity::RewardList() {
   GETTER(RewardList);
   const auto rewards = _lotteryOnlineConfig->rewards();
   return item_reward_helper::ofPlayer(
-      choiceBelow(*_lotteryOnlineConfig->world_level(), *rewards, worldLevel()).value_or((*rewards)[0]));
+      choiceBelow(*_lotteryOnlineConfig->world_level(), *rewards, worldLevel()).value_or(elementOr(rewards, 0)));
 }
 
 // ---- the shop
