@@ -30,6 +30,11 @@ void Link::advance(double seconds) {
   deliver();
 }
 
+double Link::transit() const {
+  const auto left = [&](const auto& lane) { return lane.empty() ? 0 : lane.back().first - time_; };
+  return std::max(left(toServer_), left(toClient_));
+}
+
 void Link::write(std::string packet, const std::vector<int16_t>& key) {
   scramble(packet, key, 1);
   std::string frame;

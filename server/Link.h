@@ -21,6 +21,7 @@ class Link {
   void add(Frame frame) { toServer_.emplace_back(dueAfter(toServer_), std::move(frame)); }
   std::optional<Frame> arrived();  // the next of those that were added
   void advance(double seconds);
+  double transit() const;  // seconds until all that is on its way has arrived
   void write(std::string packet, const std::vector<int16_t>& key);
   void writeRaw(std::string bytes);
   void close() { socket_->close(); }

@@ -151,6 +151,10 @@ void Server::offerLink() {
     packet.bytes += any["bytes"].text();
     session.send(packet);
   });
+  scripts_.offer("transit", [this](const Datum& arguments) {
+    const auto session = std::ranges::find(sessions_, arguments.item(0).integer(), &Session::id);
+    return Datum::Any(session != sessions_.end() && session->link ? session->link->transit() : 0);
+  });
   offer("forget", [this](Session& session, const Datum&) { forget(session.id); });
 }
 

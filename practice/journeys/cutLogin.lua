@@ -2,6 +2,7 @@
 
 mayComplain "-receive()"  -- the losses
 mayComplain "msgLen:"
+mayComplain "ReConnect: m_tcpWorker is connected"  -- its own attempt is under way when the time to answer is up
 local resumed = 0
 local function cutAndResume()
   server.cut()

@@ -39,7 +39,7 @@ expect(function() return sword().StrengthenLevel == 4 end, "the next level")
 stage "automatic strengthening"
 tap("Container_strengthen/Container_strengthenbottom/" .. piece(1))
 gone "Stop"
-wait(0.5)  -- for the answer to his last step
+answered()
 local after = owned(4701)
 wait(0.5)
 same(owned(4701), after)
@@ -137,6 +137,7 @@ tap "Sword"
 for count = 1, 2 do  -- the recipe stays chosen for the next one
   server.give(SWORD, 3)
   expect(function() return owned(SWORD) >= 3 end, "the pieces")
+  answered()  -- the pet eats older ones by itself
   tap "Button_yijiantianjia"
   see "100%"
   stage("synthesis of equipment " .. count)

@@ -10,6 +10,7 @@ client.Modules.Mgr.WelfareManager.Instance:RequestDrawSignInDaily()
 expect(function() return data.SignInData.SignInCumulativeDays == 1 end, "the day's sign-in")
 expect(function() return not isNotice(SIGN_IN) end, "the end of its red dot")
 features.open(GAMES)
+expect(function() return turns() == 3 end, "the day's turns")
 tap "Lucky wheel"
 tap "Button_kaishi"
 expect(function() return turns() == 2 end, "a turn less")

@@ -64,6 +64,7 @@ expect(function() return player.money_gold == 1000 end, "his gold")
 server.travel(2)
 popups.inspire()
 for times = 2, client.GameData.global_params_helper.GetGoldInSpireTimes() do
+  answered()  -- until then the next one isn't asked for
   missions:MissionBuyInspire(1)
   expect(function() return player.money_gold == 1000 - 50 * times end, "paying for it")
 end

@@ -1,7 +1,7 @@
 -- Pages that are made on request; all other paths are files of the content's folder "web".
 --   pages["/rank"] = function(query, body, path) return "text" [, status] end       query.name; "/a/" is all below it
 -- And the commands by which journeys arrange things: server.gold(500) runs command.gold(player, 500) for the player who
--- asks, and gives what that returns.
+-- asks, and gives what that returns. On a slow line a second number says when the player has heard of it.
 
 pages, command = {}, {}
 
@@ -32,8 +32,13 @@ end
 pages["/command"] = function(_, body)
   local words = assert(load("return " .. body, "=command", "t", {}))()
   local run = command[words[2]] or error("there is no command " .. tostring(words[2]), 0)
-  return host.literal((run(whoAsks(words[1]), table.unpack(words, 3))))
+  local player = whoAsks(words[1])
+  local result = host.literal((run(player, table.unpack(words, 3))))
+  local transit = player and host.transit(player.session) or 0
+  return transit > 0 and result .. "," .. transit or result
 end
+
+function command.look() end
 
 function command.cut(player) player:cut() end
 function command.silence(player) player:silence() end

@@ -22,6 +22,7 @@
 --   see(target)  gone(target)            here a part of a label's text is enough, but no piece of a number
 --   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
 --   same(value, wanted)                  at once
+--   answered()                           the server has answered all that he has done, also on a slow line
 --   reached "tables"                     a stage of the start (stageReached in the code)
 --   wait([seconds])                      without seconds: one frame
 --   noComplaints()                       fails when an error or a warning has been printed since the start; every
@@ -156,8 +157,18 @@ end
 -- The server runs a command for whoever asks, and for who came last while he has no entity yet.
 local function ask(command, ...)
   local own = host.hasReached "connected" and client.TessikWorld.Player
-  return load("return " .. host.command(literal { own and own.dbid or 0, command, ... }), "=answer", "t", {})()
+  local answer = host.command(literal { own and own.dbid or 0, command, ... })
+  local result, transit = load("return " .. answer, "=answer", "t", {})()
+  if transit then words.wait(transit + longestFrame) end  -- on a slow line
+  return result
 end
+
+function words.answered()
+  words.wait(0.5)
+  ask "look"  -- what he has sent is there,
+  ask "look"  -- and what came back
+end
+
 words.server = setmetatable({}, {
   __index = function(_, command)
     return function(...) return ask(command, ...) end
