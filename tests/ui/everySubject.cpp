@@ -16,7 +16,9 @@ class SubjectTour {
     const auto entered = game_.play("lib/enter");
     game_.server.run(R"(player.entity.level = 30
                         for _, monster in ipairs(entities(player.map, "Monster")) do monster:remove() end
-                        function settleMonster() end)");
+                        function settleMonster() end
+                        local map = tables.instance[2622].map_ids[1]  -- two territories differ by who is there
+                        fire("killed", nil, entities(map, "Monster")[1]))");
     game_.run(1);
     return entered;
   }
@@ -71,18 +73,21 @@ class SubjectTour {
     return nullptr;
   }
 
+  // By its path, for a list that is filled anew has other labels.
   struct Mark {
-    Handle<eng::Text> label;
     std::string path, before, mark;
-    bool isSeen() const { return label && label->node().activeInTree(); }
-    bool stands() const { return isSeen() && label->text() == mark; }
+    std::string shown() const {
+      const auto node = eng::find(path);
+      return node && node->activeInTree() ? node->get<eng::Text>()->text() : "";
+    }
+    bool stands() const { return shown() == mark; }
     // What both have in common may be told once more.
-    bool wasWrong() const { return !isSeen() || (label->text() != mark && label->text() != before); }
+    bool wasWrong() const { return !stands() && shown() != before; }
   };
   static std::vector<Mark> markTexts(const BasePanel& panel) {
     std::vector<Mark> marks;
     for (eng::Text* label : panel.node().below<eng::Text>()) {
-      marks.push_back({label, label->node().path(), label->text(), fmt("#{0}", marks.size())});
+      marks.push_back({label->node().path(), label->text(), fmt("#{0}", marks.size())});
       label->text(marks.back().mark);
     }
     return marks;
@@ -101,9 +106,8 @@ class SubjectTour {
     game_.run(0.5);
     std::string left;
     for (const Mark& mark : marks) {
-      if (mark.wasWrong())
-        left += fmt("\n{0}: \"{1}\", then \"{2}\"", mark.path, mark.before, mark.isSeen() ? mark.label->text() : "");
-      if (mark.stands()) mark.label->text(mark.before);
+      if (mark.wasWrong()) left += fmt("\n{0}: \"{1}\", then \"{2}\"", mark.path, mark.before, mark.shown());
+      if (mark.stands()) eng::find(mark.path)->get<eng::Text>()->text(mark.before);
     }
     if (panels().IsPanelShowing(id)) EXPECT_EQ(left, "") << how << " it shows the former thing until the answer";
   }
