@@ -19,8 +19,8 @@ uint32_t Timers::AddTimer(uint32_t start, int32_t interval, Callback<void()> han
   return lastId_;
 }
 
-// A negative delay comes as a start just below 2^32, and is due at once. None is longer than the clock has run: a start
-// of some weeks is meant.
+// A negative delay comes as a start just below 2^32, and is due at once. It can't reach back to before the clock's
+// begin: a start of some weeks isn't mistaken for one.
 uint64_t Timers::dueAfter(uint32_t start) const {
   constexpr uint64_t kTurn = uint64_t(1) << 32, kLongestPast = kTurn / 2;
   const uint64_t next = clock_ + 1;

@@ -104,27 +104,30 @@ void PlayerTimerManager::SyncTimeResp(uint64_t time, uint32_t count) {
       sent == sentAt_.end() ? std::numeric_limits<float>::max() : float(eng::realTimeD() - sent->second) * 1000;
   sentAt_.erase(sentAt_.begin(), sentAt_.upper_bound(count));
   watchLocalClock(time);
-  if (!comesTooLate(count)) Global::serverTimeStamp(time);
+  if (hasWaited(count)) {
+    askAgain();
+  } else {
+    askedAgain_ = 0;
+    Global::serverTimeStamp(time);
+  }
   for (const auto& callback : std::exchange(_syncServerTimeCallback, {}))
     attempt("SyncTimeResp", [&] { callback.callIfAlive(); });
   if (std::exchange(_isCheckTime, false)) HeartBeat(true);
 }
 
-// An answer that has waited, while a map was loading, would set back a clock that runs. The next one is asked for at
-// once, and counts however long it takes: on a slow line all of them do.
-bool PlayerTimerManager::comesTooLate(uint32_t count) {
-  constexpr double kLateMs = 1000, kUnasked = std::numeric_limits<float>::max();
-  const bool isLate = Global::eclipseTime > kLateMs && Global::eclipseTime != kUnasked;
-  const bool isNextOne = askedAgain_ != 0 && count >= askedAgain_;
-  if (!isLate || isNextOne || Global::serverTimeStamp() == 0) {
-    askedAgain_ = 0;
-    return false;
-  }
-  if (askedAgain_ == 0) {
-    HeartBeat(true);
-    askedAgain_ = COUNT;
-  }
-  return true;
+// An answer that has waited while a map was loading would set back a clock that runs. The one that is asked for in its
+// place counts however long it takes: on a slow line all of them do.
+bool PlayerTimerManager::hasWaited(uint32_t count) const {
+  constexpr double kLongMs = 1000, kUnasked = std::numeric_limits<float>::max();
+  const bool tookLong = Global::eclipseTime > kLongMs && Global::eclipseTime != kUnasked;
+  const bool isInItsPlace = askedAgain_ != 0 && count >= askedAgain_;
+  return tookLong && !isInItsPlace && Global::serverTimeStamp() != 0;
+}
+
+void PlayerTimerManager::askAgain() {
+  if (askedAgain_ != 0) return;
+  HeartBeat(true);
+  askedAgain_ = COUNT;
 }
 
 // Between two answers an honest clock can't get ahead by more than the way of the answer.

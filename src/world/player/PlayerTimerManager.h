@@ -46,7 +46,8 @@ class PlayerTimerManager : public Object, public Singleton<PlayerTimerManager> {
 
  private:
   enum class Check { Stopped, Waiting, Counting };
-  bool comesTooLate(uint32_t count);
+  bool hasWaited(uint32_t count) const;
+  void askAgain();
   void watchLocalClock(uint64_t time) const;
   void endWindow();
 
