@@ -339,10 +339,11 @@ TEST_F(Quests, AchievementsScrollAlsoByTheirRewards) {
   rows.get<KPageableList>()->Fill<AchievementContentListItem>(std::vector<int32_t>(20, 1));
   game.run(0.3);
   const auto movedBy = [&](const std::string& part) {
-    const float before = rows.makeRect().at().y;
+    rows.above<KScrollRect>()->velocity = {};  // the drag before glides on
+    rows.makeRect().at({});
     eng::drag(TestInterface::part(panel, path + "/item_3/" + part).path(), 0, 120);
     game.run(0.3);
-    return rows.makeRect().at().y - before;
+    return rows.makeRect().at().y;
   };
   EXPECT_GT(movedBy("Label_txtchengjiushuoming"), 50);
   EXPECT_GT(movedBy("ScrollView_jiangli/mask/content/item_0"), 50);
