@@ -7,6 +7,7 @@
 #include "features/investment/InvestmentPanel.h"
 #include "features/mall/MallPanel.h"
 #include "features/market/MarketListView.h"
+#include "features/welfare/hall/rewardPanels.h"
 #include "kernel/text.h"
 #include "PanelClient.h"
 #include "script/callOn.h"
@@ -70,7 +71,7 @@ TEST_F(OperatorTables, TheWardrobeShowsNothingOfThePieceBefore) {
 TEST_F(OperatorTables, ARowWithAFaultLeavesTheOthersOnTheirPanel) {
   constexpr int32_t kInvestment = 500, kWeeklyOffers = 70, kOffersOnSale = 91, kClass = 11;
   enterWithout({"extend_attrs.10001.default_value", "investment_plan.101.rewards_rat", "market_data.1.item_id",
-                "firstclass_sort.11.title"});
+                "firstclass_sort.11.title", "sign_in_month.2.day_rewards"});
   const auto shown = [](const auto& items) {
     return std::ranges::count_if(items, [](const auto* item) { return item->record() && item->Visible(); });
   };
@@ -79,6 +80,9 @@ TEST_F(OperatorTables, ARowWithAFaultLeavesTheOthersOnTheirPanel) {
   EXPECT_EQ(shown(investment.node().below<ModuleInvestment::InvestmentPlanItem>()), 1);
   BasePanel& mall = openFeature(PanelName::Mall, kWeeklyOffers);
   EXPECT_EQ(shown(mall.node().below<ModuleMall::MallListItem>()), 2);
+  const auto days = game.open(PanelName::SignIn).node().below<ModuleWelfare::SignInDailyRewardItem>();
+  EXPECT_GT(days.size(), 2u);
+  EXPECT_TRUE(std::ranges::all_of(days, [](const auto* day) { return day->Visible(); }));
   BasePanel& market = openFeature(PanelName::Market, kOffersOnSale);
   for (auto* list : market.node().below<ModuleMarket::MarketListView>())
     EXPECT_NO_THROW(list->ShowInfoList(GameData::firstclass_sort::table[kClass], GameData::secondclass_sort::table[101],

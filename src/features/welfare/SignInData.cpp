@@ -42,6 +42,7 @@ Ref<BaseItemInfo> SignInReward::Reward() {
 }
 
 Ref<BaseItemInfo> SignInDailyReward::makeReward() const {
+  if (_config->day_rewards()->Count() == 0) return nullptr;
   const auto item = make<PbItem>();
   const auto [id, count] = *_config->day_rewards()->begin();
   item->item_id = uint32_t(id);

@@ -34,7 +34,7 @@ void DailyTreasuryView::SetData(const Ref<PbDailyRewardData>& record) {
   const auto reward = item_reward_helper::GetItemRewardDataCfg(int32_t(record->reward_id));
   const auto stacks =
       reward ? item_reward_helper::GetItemInfoList(reward, int32_t(PlayerAvatar::Player()->vocation)) : nullptr;
-  if (stacks && stacks->size() > 0) item_->SetItemDataWithBaseItemInfo((*stacks)[0]);
+  item_->SetItemDataWithBaseItemInfo(stacks && stacks->size() > 0 ? (*stacks)[0] : nullptr);
   const bool isReady = record->status == kReady, isClaimed = record->status == kClaimed;
   claim_.show(isReady);
   glow_.show(isReady);
