@@ -47,7 +47,6 @@ end
 function on.killed(player, monster)
   if player then fire("did", player, KILL, monster.monster_id) end
 end
-function on.wear(player, itemId) fire("did", player, WEAR, itemId) end
 function on.won(player, instanceId) fire("did", player, WIN, instanceId) end
 function on.granted(player, request)
   if player.session and player.character then fire("did", player, GRANTED, request) end
@@ -67,13 +66,17 @@ function on.did(player, deed, what)
   end
 end
 
--- The sword that his task asks for came only once. Who has it no more may wear another.
+-- The sword that a task asks for comes only once. Who has it no more may wear another.
+local function isInItsPlace(player, task, itemId)
+  local deed, wanted = deedOf(targetOf(task.task_id))
+  if task.status ~= UNDER_WAY or deed ~= WEAR or owned(player, wanted) > 0 then return false end
+  return tables.item_equipment[itemId].subtype == tables.item_equipment[wanted].subtype
+end
+
 function on.wear(player, itemId)
-  local function placeOf(item) return tables.item_equipment[item].subtype end
-  for id, task in pairs(player:saved("tasks")) do
-    local deed, wanted = deedOf(targetOf(id))
-    local isLost = task.status == UNDER_WAY and deed == WEAR and owned(player, wanted) == 0
-    if isLost and placeOf(wanted) == placeOf(itemId) then countOne(player, task) end
+  fire("did", player, WEAR, itemId)
+  for _, task in pairs(player:saved("tasks")) do
+    if isInItsPlace(player, task, itemId) then countOne(player, task) end
   end
 end
 
