@@ -41,6 +41,7 @@ void showDrops(const RewardRowOf<ItemGrid>& cells, const Ref<List<int32_t>>& ite
 void BossMainBase::SetBossId(int32_t bossId) {
   SCRIPTED(SetBossId, bossId);
   _bossId = bossId;
+  node().active(bossId != 0);
   RefreshContent();
 }
 
@@ -152,6 +153,7 @@ void AncientBossMainView::OnEnable() {
 void AncientBossMainView::SetBossId(const Ref<AncientBossItemWrapper>& data) {
   SCRIPTED(SetBossId, data);
   _data = data;
+  node().active(bool(data));
   if (!data) return;
   bossBlock_.show(!data->isLawEnforce);
   lawBlock_.show(data->isLawEnforce);

@@ -12,8 +12,8 @@ void showDrops(const RewardRowOf<ItemGrid>& cells, const Ref<List<int32_t>>& ite
 class BossMainBase : public KContainer {
   CLASS(BossMainBase, KContainer);
   void OnDisable() override { _bossId = 0; }
-  void SetBossId(int32_t bossId);
-  void RefreshContent();  // of one whom its kind knows
+  void SetBossId(int32_t bossId);  // 0 hides it
+  void RefreshContent();           // of one whom its kind knows
   virtual void RefreshInfo() = 0;
   virtual void RefreshDrops() = 0;
   virtual void OnClickGo() = 0;

@@ -50,7 +50,7 @@ void BossMall::showPage(bool ofDrops) {
   infoButton_.show(ofDrops);
   dropsButton_.show(!ofDrops);
   info().node().active(!ofDrops);
-  main().node().active(ofDrops && isAnyChosen());
+  main().node().active(ofDrops);
 }
 
 // A view forgets its boss when it is hidden.

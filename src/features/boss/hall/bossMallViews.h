@@ -36,7 +36,6 @@ class BossMall : public KContainer {
   virtual int32_t typeOfKills() const { return kind_.chapterType; }
   virtual void showBoss() { main().SetBossId(_bossId); }
   virtual void forget() { _bossId = 0; }  // another character has come, or another floor
-  virtual bool isAnyChosen() const { return _bossId != 0; }
   void showPage(bool ofDrops);
   // Of those whose instance is entered so many times a day.
   void watchEntries();
@@ -166,7 +165,6 @@ class AncientBossMallView
   void refreshCounters() override;
   void showBoss() override { main_->SetBossId(_data); }
   void forget() override;
-  bool isAnyChosen() const override { return bool(_data); }
 
  private:
   Ref<AncientBossItemWrapper> _data;

@@ -57,6 +57,7 @@ void SingleCopyInfoView::Data(const Ref<SingleCopyData>& dungeon) {
   constexpr int32_t kLevelTitle = 51589, kLevelText = 51591, kDescriptionTitle = 51590;
   if (!dungeon || !dungeon_ || dungeon->inst->id() != instanceId()) awaitsTicket_ = false;
   dungeon_ = dungeon;
+  node().active(bool(dungeon));
   if (!dungeon) return;
   sweep_.show(ticket() > 0);
   showEntries();

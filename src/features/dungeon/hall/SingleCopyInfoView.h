@@ -14,7 +14,7 @@ namespace ModuleCopy {
 class SingleCopyInfoView : public KContainer {
   CLASS(SingleCopyInfoView, KContainer);
   Ref<SingleCopyData> Data() const;
-  void Data(const Ref<SingleCopyData>& dungeon);
+  void Data(const Ref<SingleCopyData>& dungeon);  // none: it hides
   void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override { awaitsTicket_ = false; }

@@ -83,7 +83,7 @@ void SingleCopyPanel::readArguments(const Ref<GameData::function>& tab) {
 void SingleCopyPanel::forgetDungeons() {
   dungeons_.clear();
   list_->RemoveAll();
-  details_.show(false);
+  details_->Data(nullptr);
 }
 
 void SingleCopyPanel::EnableCanvas() {
@@ -128,9 +128,7 @@ int32_t SingleCopyPanel::positionToSelect() const {
 void SingleCopyPanel::OnRefreshSingleCopyInfo(int32_t position) {
   SCRIPTED(OnRefreshSingleCopyInfo, position);
   rememberedPositions().set(chapterType_, position);
-  if (size_t(position) >= dungeons_.size()) return;
-  details_.show(true);
-  details_->Data(dungeons_[position]);
+  if (size_t(position) < dungeons_.size()) details_->Data(dungeons_[position]);
 }
 
 }  // namespace ModuleCopy

@@ -107,7 +107,7 @@ void CrossManorInfoPanel::showSettlement() {
 
 void CrossManorInfoPanel::forgetBosses() {
   for (const auto* count : {&lords_, &elites_, &guards_}) (*count)->text("");
-  bossWindow_.show(false);
+  bossWindow_->ContentList()->RemoveAll();
   drops_.show(nullptr);
 }
 
