@@ -282,10 +282,14 @@ TEST_F(MarriagePanels, ALateAnswerTakesBackNeitherPartnerNorHour) {
   }
   auto& proposal = ui.open(PanelName::MarryProposal);
   auto& partners = partOf<DropDownList>(proposal.node(), "Container_qiuhun/Container_xialakuang");
+  const auto tellFriends = [] {
+    EventDispatcher::TriggerEvent(FriendEvent::FRIEND_QUERY_INFO_LIST, uint64_t(FriendListKind::Friends));
+  };
   partners.OnClickDown();
-  partners.node().below<KList>(true).at(0)->Item(2)->Click();
+  tellFriends();
+  partners.node().below<KList>().at(0)->Item(2)->Click();
   EventDispatcher::TriggerEvent(MarrySystemEvents::PROPOSE_SELECTED_GIF, GameData::propose_data_helper::GetCfgData(1));
-  EventDispatcher::TriggerEvent(FriendEvent::FRIEND_QUERY_INFO_LIST, uint64_t(FriendListKind::Friends));
+  tellFriends();
   seen.clear();
   partOf<KButton>(proposal.node(), "Container_qiuhun/Button_quedingqiuhun").submit();
   EXPECT_EQ(seen, "sent 5370 {1=9,2=1};");

@@ -63,6 +63,7 @@ class MarryProposalPanel : public BasePanel {
   View<DropDownList> _dropdownList{body_, "Container_xialakuang", &MarryProposalPanel::choosePartner};
 
   std::vector<Ref<PbAvatarData>> _oppositeSexList;  // the entries of the choice, behind "nobody"
+  std::vector<std::string> names_;                  // as they are shown there
   Ref<PbAvatarData> _partnerData;                   // none chosen
   Ref<GameData::propose_data> _curProposeData;      // none chosen
 };
