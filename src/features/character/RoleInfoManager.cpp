@@ -6,6 +6,7 @@
 #include "features/character/RoleInfoDataManager.h"
 #include "kernel/Method.h"
 #include "world/player/ofPlayer.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace Modules::Mgr {
 
@@ -90,7 +91,9 @@ void RoleInfoManager::RequireRealmData() {
 }
 void RoleInfoManager::RequireUpgradeRealm() {
   SCRIPTED(RequireUpgradeRealm);
-  RealmRpc(ACTION_REALM_PROMOTE_REQ);
+  const auto player = PlayerAvatar::Player();
+  player->RegisterWait(int32_t(ACTION_REALM_PROMOTE_REQ));  // before the answer, a second tap would pay again
+  if (player->WaitCheck(int32_t(ACTION_REALM_PROMOTE_REQ))) RealmRpc(ACTION_REALM_PROMOTE_REQ);
 }
 
 // ---- answers. The data changes first, then its event tells the panels.

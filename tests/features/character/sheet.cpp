@@ -103,6 +103,21 @@ TEST_F(CharacterSheet, NothingIsBrokenDownBeforeItIsSeen) {
   EXPECT_EQ(sent, 1);
 }
 
+TEST_F(CharacterSheet, ASecondTapPaysForNoRealm) {
+  const auto pills = fromJson<PbRealmInfo>(R"({"items":[{"item_id":5151,"item_count":9}]})");
+  BasePanel& panel = open(PanelName::Realm, 52);
+  int sent = 0;
+  const Replaced sending(typeOf<RoleInfoManager>(), "RealmRpc", [&](auto) { sent++; });
+  for (int tap = 0; tap < 2; tap++) {
+    EventDispatcher::TriggerEvent(RoleInfoEvent::REALM_INFO_UPDATE, pills);  // what the panel had asked for
+    game.click(panel, "Container_jingjiejiemian/Container_jingjiejinsheng/Button_jinsheng");
+  }
+  EXPECT_EQ(sent, 1);
+  game.run(5);
+  game.click(panel, "Container_jingjiejiemian/Container_jingjiejinsheng/Button_jinsheng");
+  EXPECT_EQ(sent, 2) << "a silent server isn't waited for any longer";
+}
+
 TEST_F(CharacterSheet, WhatTheTablesDontKnowIsLeftOut) {
   const auto wings = make<PbAppearanceBaseInfo>();
   wings->type = 9;

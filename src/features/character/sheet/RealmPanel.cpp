@@ -3,7 +3,6 @@
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "events/RoleInfoEvent.h"
-#include "events/RPCEvents.h"
 #include "features/character/RoleInfoManager.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
@@ -37,7 +36,6 @@ void RealmPanel::OnEnable() {
   watchPlayer(*this, "realm", bind(this, &RealmPanel::OnChangeRealm));
   watchPlayer(*this, "fight_force", bind(this, &RealmPanel::UpdateBattle));
   listen(RoleInfoEvent::REALM_INFO_UPDATE, &RealmPanel::UpdateMaterialInfo);
-  listen(RPCEvents::Refused, &RealmPanel::allowAdvance);
 }
 
 void RealmPanel::OnShow(const Value& data) {
@@ -74,7 +72,7 @@ void RealmPanel::UpdateRealmData() {
   current_.holder->localPos(next ? _curRealmContainerPos : _centerContainerPos);
   next_.holder.show(bool(next));
   conditions_.show(bool(next));
-  allowAdvance();
+  advance_.button->interactable(bool(next));
   UpdateBattle();
   InitMaterialData();
 }
@@ -110,7 +108,6 @@ void RealmPanel::UpdateMaterialInfo(const Ref<PbRealmInfo>& info) {
     _materialNum = int64_t(item->item_count);
   }
   InitMaterialData();
-  allowAdvance();
 }
 
 void RealmPanel::UpdateRealmNotice() {
@@ -129,11 +126,8 @@ void RealmPanel::OnClickUpgradeBtn() {
   SCRIPTED(OnClickUpgradeBtn);
   constexpr int32_t kNoMaterialText = 2385;
   if (_materialNum < _materialNeedNum) return TessikUtils::FloatTips(kNoMaterialText);
-  advance_.button->interactable(false);  // until the answer: a second tap would pay again
   RoleInfoManager::Instance()->RequireUpgradeRealm();
 }
-
-void RealmPanel::allowAdvance() { advance_.button->interactable(!_isMaxRealm); }
 
 void RealmPanel::OnClickMaterialIcon(const Value& itemId) {
   SCRIPTED(OnClickMaterialIcon, itemId);

@@ -32,7 +32,6 @@ class RealmPanel : public BasePanel {
   void InitMaterialData();
   void UpdateMaterialInfo(const Ref<PbRealmInfo>& info);
   void UpdateRealmNotice();
-  void allowAdvance();
   void OnChangeRealm();
   void OnClickUpgradeBtn();
   void OnClickMaterialIcon(const Value& itemId);
