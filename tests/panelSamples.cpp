@@ -147,7 +147,7 @@ Value sampleDataOf(int32_t id) {
       advice->ids = make<List<int32_t>>(std::vector{1, 2});
       return advice;
     }
-    case PanelName::ReplaceVocationTips: return std::vector{2, 2};
+    case PanelName::ReplaceVocationTips: return std::vector{4, 2};
     case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
     case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
     case PanelName::SpotlightTwo: return std::string("Greyfang has been slain");
@@ -236,6 +236,7 @@ Value sampleDataOf(int32_t id) {
     case PanelName::DailyForecast:
       return make<DailyForecastWrapper>(DailyForecastType::Open, GameData::daily::table[1], 2000, 1800);
     case PanelName::PeekOfGodOfWar: return GameData::function_helper::GetFunction(103);
+    case PanelName::Combine: return GameData::function_helper::GetFunction(81);
     case PanelName::SprintRankRank:
     case PanelName::SprintRankFunction: return ofPlayer<ActivityDataManager>()->GetActivity(27);
     case PanelName::ExploreExchangePanel: return activityOn(PanelName::ExploreMapPanel);

@@ -5,7 +5,7 @@ server.set { level = 10 }
 local purse = play "lib/purse"
 local features = play "lib/features"
 local MORE, GAMES = 5503, 4500
-local DIAMONDS, BERRIES = 2, 4502
+local DIAMONDS, BERRIES, SHARES = 2, 4502, 17
 local data, names = client.PlayerDataManager.Instance, client.PanelName
 local shoot, leave = features.shoot, features.leave
 expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
@@ -68,6 +68,18 @@ see "30 of 30 shares to the great prize"
 shoot "shares"
 tap "Container_xianshiyungou/Button_goumai"
 see "29 of 30 shares to the great prize"
+
+-- Asked for twice before the answer, he pays for one. After each answer, also a refusal, he can buy on at once.
+local function buyShares(times)
+  for _ = 1, times do client.Modules.Mgr.ActivityManager.Instance:RequestCloudBuy(SHARES) end
+end
+buyShares(2)
+see "28 of 30 shares to the great prize"
+server.refuse("ACTION_CLOUD_BUY_REQ", 2705)
+buyShares(1)
+see "That can't be done with it"
+buyShares(1)
+see "27 of 30 shares to the great prize"
 tap "Past turns"
 see "Turn 1"
 shoot "past turns"

@@ -121,6 +121,11 @@ stage "synthesis"
 local before = owned(102)
 tap "Container_combineItem/Button_hecheng"
 expect(function() return owned(102) == before + 2 end, "two of the product")
+server.give(101, 6)
+wait(0.5)
+for _ = 1, 2 do client.Modules.Mgr.CombineManager.Instance:CombineItem(1, 1) end  -- the second one before the answer
+wait(0.5)
+same(owned(102), before + 3)
 press "Escape"
 gone "Container_CombinePanel"
 navigate(81, tostring(LARGER_RUBY))

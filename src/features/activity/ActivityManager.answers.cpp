@@ -4,6 +4,7 @@
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"
 #include "world/player/ofPlayer.h"
+#include "world/player/PlayerAvatar.h"
 
 // What the server answers.
 namespace Modules::Mgr {
@@ -48,6 +49,8 @@ static void onWorldLevels(const Ref<PbActivityWorldLevelList>& levels) {
 ANSWER(ActivityResp, ActivityManager, ActivityResp)
 void ActivityManager::ActivityResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(ActivityResp, actionId, errorId, bytes);
+  // A share is answered under another id than it was asked for. Now he may buy the next one.
+  if (actionId == uint32_t(ACTION_CLOUD_BUY_RESP)) PlayerAvatar::Player()->ClearWait(int32_t(ACTION_CLOUD_BUY_REQ));
   answer(actionId, errorId, bytes,
          {{ACTION_ACTIVITY_OPEN_WORLD_LEVEL_INFO_REQ, onWorldLevels},
           {ACTION_ACTIVITY_UPDATE_OPEN_WORLD_LEVEL_RESP,

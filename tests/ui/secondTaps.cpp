@@ -1,0 +1,132 @@
+// An impatient player on a slow line taps all there is twice. The second tap, before the answer, pays nothing: see
+// practice/scripts/features/purchases.lua.
+#include "engine/ui/Button.h"
+#include "engine/ui/gestures.h"
+#include "journeys/onScreen.h"
+#include "PanelClient.h"
+#include "panelSamples.h"
+#include "platform/PlatformSdkMgr.h"
+#include "Replaced.h"
+#include "ui/kit/lists/KListItemBase.h"
+#include "ui/panels/TessikUILayer.h"
+#include "ui/panels/UILayerManager.h"
+#include "ui/panels/UIManager.h"
+
+namespace {
+
+// The server notes each request that has cost something. Steps of growing follow one another as fast as he likes, and
+// so does what he uses.
+constexpr const char* kNotePayments = R"(
+  local steps, payments, spendNow = {}, {}, spend
+  for _, name in ipairs {
+    "STREN_EQP_REQ", "APPEARANCE_BASE_PROMOTE_REQ", "APPEARANCE_PLUME_REQ", "APPEARANCE_CHANGELING_PROMOTE_REQ",
+    "FASHION_ALL_PROMOTE_REQ", "FASHION_PROMOTE_REQ", "RUNE_UPGRADE_REQ", "SIGNET_UPGRADE_REQ", "SOUL_USE_REQ",
+    "ARTIFACT_STAR_UP", "ARTIFACT_STRENGTHEN", "ARTIFACT_FUSION", "HANDBOOK_STAR_UP", "PET_PROMOTE_REQ",
+    "PET_PANCEA_REQ", "PET_CHANGELING_PROMOTE_REQ", "PET_CHANGELING_STAR_PROMOTE_REQ", "CAST_SOUL_LVUP_REQ",
+    "VOCATION_SENIOR_CHANGE_LIGHTEN_REQ", "USE_ITEMS_REQ",
+  } do steps[actionId("ACTION_" .. name)] = true end
+
+  function spend(player, item, count)
+    spendNow(player, item, count)
+    player.hasPaid = player.hasPaid or count > 0
+  end
+  function on.granted(player, action)
+    if player.hasPaid and not steps[action] then payments[action] = (payments[action] or 0) + 1 end
+    player.hasPaid = false
+  end
+  function paidTwice()
+    local twice = ""
+    for action, times in pairs(payments) do
+      if times > 1 then twice = twice .. action .. " " end
+    end
+    payments = {}
+    return twice
+  end
+)";
+
+practice::Server::Setup slowLine() {
+  practice::Server::Setup setup;
+  setup.delay = 0.15;
+  return setup;
+}
+
+constexpr int kGroups = 8;  // side by side
+
+struct SecondTaps : testing::TestWithParam<int> {
+  PanelClient game{slowLine()};
+  OrderedSet<std::string> tapped;
+  std::string lastOfPanel;
+
+  void openAnew(int32_t id) {
+    PanelManager::Instance()->CloseAllShowPanel();
+    try {
+      UIManager::Instance()->ShowPanel(id, sampleDataOf(id));
+    } catch (const Error&) {
+      eng::printCurrentError("a panel");  // it has nothing to show him
+    }
+    game.run(0.4);
+  }
+
+  // What covers all that is left goes when the panel is opened anew.
+  std::optional<Vec2> nextControl(int32_t id) {
+    for (const bool opens : {!isOpen(id), true}) {
+      if (opens) openAnew(id);
+      if (!isOpen(id)) break;
+      if (const auto place = nextControl(PanelManager::Instance()->GetPanel(id)->node())) return place;
+    }
+    return std::nullopt;
+  }
+
+  // One that he hasn't tapped yet. Tabs and rows, which change the buttons, wait until no button is left. A question
+  // has new answers after each tap on the panel, which is tapped once more for each of them.
+  std::optional<Vec2> nextControl(const eng::Node& panel) {
+    constexpr int32_t kRows = 3;
+    const eng::Node* hud = UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIMain);
+    auto parts = UIManager::Instance()->UIRoot()->below<eng::Component>();
+    std::erase_if(parts, [](auto* part) { return !(part->type().traits & eng::kPointerClick); });
+    std::ranges::stable_partition(parts, [](auto* part) { return cast<eng::Button>(part); });
+    for (const eng::Component* part : parts) {
+      const eng::Node& node = part->node();
+      const bool isOfPanel = node.isBelow(&panel);
+      const KListItemBase* row = node.above<KListItemBase>();
+      if ((row && row->Index >= kRows) || (!isOfPanel && node.isBelow(hud))) continue;
+      const std::string path = node.path(), name = contains(path, "MessageBox") ? lastOfPanel + path : path;
+      const auto place = tapped.has(name) ? std::nullopt : onScreen::placeToTouch(path);
+      if (!place) continue;
+      tapped.add(name);
+      if (!isOfPanel) tapped.remove(lastOfPanel);
+      if (isOfPanel) lastOfPanel = path;
+      return place;
+    }
+    return std::nullopt;
+  }
+
+  void tapTwice(Vec2 place) {
+    for (int i = 0; i < 2; i++) {
+      eng::tapAt(place.x, place.y);
+      game.run(0.07);
+    }
+    game.run(0.4);
+  }
+};
+
+}  // namespace
+
+TEST_P(SecondTaps, PayNothing) {
+  constexpr int kMostTaps = 80;
+  const Replaced noRestart(typeOf<PlatformSdkMgr>(), "RestartGame", [](auto) {});
+  eng::echoConsole(false);
+  ASSERT_TRUE(game.play("lib/veteran"));
+  game.server.run(kNotePayments);
+  int number = 0;
+  for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {
+    if (isLeftOut(id) || isOnlyLookedAt(id) || number++ % kGroups != GetParam()) continue;
+    for (int taps = 0; taps < kMostTaps; taps++) {
+      const auto place = nextControl(id);
+      if (!place) break;
+      tapTwice(*place);
+      EXPECT_EQ(game.server.run("return paidTwice()"), "") << "in the panel " << id << ", after " << lastOfPanel;
+    }
+  }
+}
+INSTANTIATE_TEST_SUITE_P(Panels, SecondTaps, testing::Range(0, kGroups));
