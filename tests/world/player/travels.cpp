@@ -228,9 +228,9 @@ TEST_F(Travels, HisFirstBlowAfterAStretchIsNotBrokenOff) {
           return Value("0.1,0.1," + toText(kStretch + PlayerStandByManager::STAND_BY_ACTION_FIGHT_OFFSET));
         }});
     PlayerStandByManager::Instance()->InitArgs();
-    ASSERT_TRUE(game.until([&] { return figure->LastAction == kStretch; }));
   }
-  PlayerStandByManager::Instance()->InitArgs();
+  ASSERT_TRUE(game.until([&] { return figure->LastAction == kStretch; }));
+  PlayerStandByManager::Instance()->InitArgs();  // one is enough
   ASSERT_TRUE(game.until([&] { return figure->IsInReady(); }));
   game.server.run("player.lockedId = command.wolf(player, 7, 0, 50)");
   game.run(0.5);
