@@ -70,6 +70,7 @@ void EquipmentsInfoView::UpdateEquipmentInfo() {
   UpdateNormalMaterials();
   UpdateEquipmentAvatar();
   UpdateEquipmentPutOnState();
+  // A run keeps its material, and he the one that he has chosen, while he has any of it.
   if (run_.state() == LevellingRun::State::Idle && materials_.chosen().held < 1) InitNormalMaterialsData();
   UpdateSwitchEquipNotice();
 }
