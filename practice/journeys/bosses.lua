@@ -45,6 +45,7 @@ wait(0.5)
 stage "what bosses have dropped"
 tap "Bosses"
 local bosses = client.PlayerDataManager.Instance.BossDataManager
+answered()  -- the list comes anew
 tap(hall .. "Container_main/Toggle_quanxuan")
 
 -- With his hunts used up he may go all the same.

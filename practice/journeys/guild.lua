@@ -98,6 +98,7 @@ for count = 1, 3 do
   if count == 1 then stage "a piece" end
   tap "Donate"
   expect(function() return player.alliance_pkg_score == 50 * count end, "the score")
+  answered()  -- the piece leaves the list
 end
 tap "Container_juanxian/Button_gunbi"
 see "Practice gave"

@@ -115,7 +115,7 @@ tap "Automatic"
 see "Stage 0, step 2"
 tap "Stop"
 see "Automatic"
-wait(0.5)
+answered()
 local held = bag:GetBagData(BAG):GetItemNum(RED_THREAD)
 wait(0.5)
 same(bag:GetBagData(BAG):GetItemNum(RED_THREAD), held)

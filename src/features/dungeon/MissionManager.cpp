@@ -2,11 +2,13 @@
 
 #include "core/action_config.h"
 #include "core/ExtensionUtil.h"
+#include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/PriceEvents.h"
 #include "kernel/numbers.h"
 #include "tables/instance/ChapterType.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
 
 namespace Modules::Mgr {
 using GameData::ChapterType;
@@ -74,8 +76,16 @@ void MissionManager::EnterMissionDirection(int32_t missionId) {
 
 void MissionManager::RequestQuitMission() {
   SCRIPTED(RequestQuitMission);
+  quitFrom_ = GameSceneManager::GetInstance()->curInstanceID();
+  quitAt_ = eng::realTimeD();
   ExtensionUtil::Register(ACTION_QUIT_MISSION);
   RpcCallMission(ACTION_QUIT_MISSION, {});
+}
+
+bool MissionManager::isLeaving() const {
+  constexpr double kPatience = 5;  // seconds; the server may also refuse
+  return quitFrom_ != 0 && quitFrom_ == GameSceneManager::GetInstance()->curInstanceID() &&
+         eng::realTimeD() < quitAt_ + kPatience;
 }
 
 void MissionManager::RequestLineInfo(int32_t missionId) {

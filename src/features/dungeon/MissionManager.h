@@ -43,6 +43,7 @@ class MissionManager : public FeatureManager, public Singleton<MissionManager> {
   // Entering and leaving
   void EnterMissionDirection(int32_t missionId);  // without any check
   void RequestQuitMission();
+  bool isLeaving() const;  // has he asked for that, and is still there?
   void RequestLineInfo(int32_t missionId);
   void RequsetCancelMatchMission(int32_t missionId);
   void RequestCanPlayAgain();
@@ -106,6 +107,8 @@ class MissionManager : public FeatureManager, public Singleton<MissionManager> {
 
   bool isLoggedIn_ = false;
   int32_t askedFor_ = 0;  // the instance that the server was last asked to enter
+  int32_t quitFrom_ = 0;  // the instance that he last asked to leave,
+  double quitAt_ = 0;     // and when
   uint64_t planner_ = 0;  // the character for whom the target and the ticket are kept
 };
 

@@ -8,6 +8,7 @@
 #include "core/time/TimerHeap.h"
 #include "events/EventDispatcher.h"
 #include "events/TaskEvent.h"
+#include "features/dungeon/MissionManager.h"
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
@@ -20,6 +21,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
 
 namespace Modules::Data {
 using GameData::function_helper;
@@ -142,7 +144,6 @@ void TaskData::InitTask(const Ref<PbTaskList>& list) {
 
 void TaskData::AddTask(const Ref<PbTaskList>& addTask) {
   SCRIPTED(AddTask, addTask);
-  constexpr uint32_t kFollowAfterMs = 300;
   bool hasAdded = false;
   for (const auto& item : std::vector(addTask->task_datas)) {
     const auto id = int32_t(item->task_id);
@@ -159,10 +160,17 @@ void TaskData::AddTask(const Ref<PbTaskList>& addTask) {
     }
     reportTask(3014, "接受任务", id);
   }
-  if (!hasAdded || _timerId) return;
+  if (hasAdded && !_timerId) followSoon();
+}
+
+// Who is on his way to another map sets out from there: here he would be asked whether he wants to leave.
+void TaskData::followSoon() {
+  constexpr uint32_t kFollowAfterMs = 300;
   _timerId = TimerHeap::AddTimer(kFollowAfterMs, 0, [this] {
     _timerId = 0;
-    if (PlayerAvatar::Player()) AutoTaskFollow();
+    if (!PlayerAvatar::Player()) return;
+    if (MissionManager::Instance()->isLeaving() || GameSceneManager::GetInstance()->inLoading()) return followSoon();
+    AutoTaskFollow();
   });
 }
 

@@ -67,6 +67,7 @@ class TaskData : public Object {
   Ref<TaskInfoData> stored(int32_t taskId) const;
   template<class Test> Ref<TaskInfoData> firstThat(Test test) const;
   void renewCurrent();
+  void followSoon();
   void onAccomplished(int32_t taskId);
 
   Loan<eng::Node> _showGuideGo, _showGuideGo2;

@@ -137,6 +137,15 @@ TEST_F(Quests, AnotherCharacterBeginsWithoutTheCurrentTask) {
   EXPECT_TRUE(followed.empty());
 }
 
+TEST_F(Quests, ATaskThatComesWhileHeLeavesIsFollowedLater) {
+  const Replaced slowLine(typeOf<MissionManager>(), "RpcCallMission", [](auto) {});
+  MissionManager::Instance()->RequestQuitMission();
+  data().AddTask(listOf({kBounty}));
+  game.run(2);
+  EXPECT_TRUE(followed.empty());
+  EXPECT_TRUE(game.until([this] { return !followed.empty(); })) << "the server has not let him go";
+}
+
 TEST_F(Quests, ATeleportEndsInAutomaticFighting) {
   GameData::event_cnds_helper::IsFlyToSameMap = false;
   TaskManager::Instance()->OnTaskResp(4267, 0, {});
