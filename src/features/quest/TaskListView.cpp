@@ -32,25 +32,23 @@ void TaskListView::ShowTaskList(const std::vector<Ref<TaskInfoData>>& tasks) {
   RefreshTaskList();
 }
 
-// The first one unfolds, unless another one is unfolded already.
+// The first one unfolds, or the one that he has chosen.
 void TaskListView::RefreshTaskList() {
   SCRIPTED(RefreshTaskList);
   _taskKList->Fill<TaskToggleItem>(_taskInfoList);
   if (_taskInfoList.empty()) return;
-  const auto before = std::ranges::find(_taskInfoList, unfoldedTask_, [](const auto& task) { return task->id(); });
-  unfold(before == _taskInfoList.end() ? 0 : int32_t(before - _taskInfoList.begin()));
+  const auto chosen = std::ranges::find(_taskInfoList, chosenTask_, [](const auto& task) { return task->id(); });
+  unfold(chosen == _taskInfoList.end() ? 0 : int32_t(chosen - _taskInfoList.begin()));
 }
 
 void TaskListView::OnTaskItemClicked(KList* list, KListItemBase* item) {
   SCRIPTED(OnTaskItemClicked, list, item);
-  if (item->IsSelected())
-    fold();
-  else
-    unfold(item->Index);
+  const bool folds = item->IsSelected();
+  chosenTask_ = folds ? 0 : item->Data().to<Ref<TaskInfoData>>()->id();
+  folds ? fold() : unfold(item->Index);
 }
 
 void TaskListView::unfold(int32_t index) {
-  unfoldedTask_ = _taskInfoList.at(size_t(index))->id();
   _taskKList->SelectedIndex(index);
   ShowTaskContent(index);
   DoLayout(index);
@@ -58,7 +56,6 @@ void TaskListView::unfold(int32_t index) {
 }
 
 void TaskListView::fold() {
-  unfoldedTask_ = 0;
   _taskKList->SelectedIndex(-1);
   HideTaskContent();
   onSelectedTaskItemChanged.Invoke(nullptr);

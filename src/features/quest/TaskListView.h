@@ -22,7 +22,7 @@ class TaskListView : public KContainer {
   void react(Callback<void(const Ref<TaskInfoData>&)> onSelected) { onSelectedTaskItemChanged.AddListener(onSelected); }
 
   void OnCreate() override;
-  void OnDisable() override { unfoldedTask_ = 0; }
+  void OnDisable() override { chosenTask_ = 0; }
   void ShowTaskList(const std::vector<Ref<TaskInfoData>>& tasks);
   void RefreshTaskList();
   void OnTaskItemClicked(KList* list, KListItemBase* item);
@@ -37,7 +37,7 @@ class TaskListView : public KContainer {
   Child<KList> _taskKList{this, "mask/content", {.columns = 1, .gapBelow = 5}};
   View<TaskContentView> _taskContentView{_taskKList, "content"};
   std::vector<Ref<TaskInfoData>> _taskInfoList;
-  int32_t unfoldedTask_ = 0;  // none
+  int32_t chosenTask_ = 0;  // none since the list is shown
 };
 
 }  // namespace ModuleTask
