@@ -158,8 +158,9 @@ function rewardRuns(player, instanceId, runs, stars)
   return rewards
 end
 
--- Where nothing else limits the victories, the first of the day is paid. A guild has to summon its boss each time.
-local function isPaid(player, instance)
+-- Whether this victory is paid. Where nothing else limits them, only the first of a day is. A guild has to summon its
+-- boss each time.
+local function claimReward(player, instance)
   if instance.daily_times or instance.type == GUILDS_BOSS then return true end
   local paid = player:saved("paidToday")
   if not paid[instance.id] then
@@ -185,7 +186,7 @@ function finishRun(player, isWin)
   local run = player.run
   if run and run.instance.type == RUNNER and not run.isOver then
     run.isOver = true
-    if isPaid(player, run.instance) then award(player, { { item_id = GOLD, item_cnt = 200 } }) end
+    if claimReward(player, run.instance) then award(player, { { item_id = GOLD, item_cnt = 200 } }) end
     return
   end
   if not run or not run.startedAt or run.isOver then return end
@@ -194,7 +195,7 @@ function finishRun(player, isWin)
   local result = { mission_id = run.instance.id, is_win = isWin }
   if isWin == 1 then
     result.star = starsFor(run)
-    result.all_rewards = isPaid(player, run.instance) and rewardRuns(player, run.instance.id, 1, result.star) or nil
+    result.all_rewards = claimReward(player, run.instance) and rewardRuns(player, run.instance.id, 1, result.star) or nil
     fire("won", player, run.instance.id, result.star)
   else
     fire("lost_run", player, run.instance.id)
