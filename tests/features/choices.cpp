@@ -11,6 +11,7 @@
 #include "features/quest/TaskManager.h"
 #include "PanelClient.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace {
@@ -82,6 +83,23 @@ TEST(Choices, ALateAnswerTakesNoneBack) {
     ExtensionUtil::Close(answer.panel);
     game.run(0.5);
   }
+}
+
+// His next tap on "Activate" would pay for another one.
+TEST(Choices, WhatHeHasRaisedStaysInSight) {
+  constexpr int32_t kFashions = 58;
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run("command.materials(player)");
+  game.run(1);
+  const BasePanel& panel = game.open(PanelName::DressUp, GameData::function_helper::GetFunction(kFashions));
+  const std::string name = "Container_shizhuang/Container_zhuangban/Container_jibenxinxi/Container_name/";
+  const std::string before = look(panel, name + "Label_txtchibangmingzi");
+  const auto fashions = ofPlayer<RoleInfoDataManager>()->dressUps(DressUpType::Fashion)->DressUpList;
+  game.server.run(fmt("spend(player, {0}, owned(player, {0}))", (*fashions)[0]->NormalMaterial()->Id()));
+  RoleInfoManager::Instance()->RequireDressUpData(DressUpType::Fashion);
+  game.run(0.5);
+  EXPECT_EQ(look(panel, name + "Label_txtchibangmingzi"), before);
 }
 
 }  // namespace

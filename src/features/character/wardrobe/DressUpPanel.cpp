@@ -40,7 +40,7 @@ void DressUpPanel::SetData(const Value& data) {
 void DressUpPanel::OnDressTypeChange(int32_t index) {
   SCRIPTED(OnDressTypeChange, index);
   _currDressUpType = index + 1;
-  hasChosen_ = false;
+  isFilled_ = false;
   showOverview();
   overview_->SetData(_currDressUpType);
   UpdateDressUpList(_currDressUpType);
@@ -83,19 +83,20 @@ void DressUpPanel::listWhatIsLeft(int32_t dressUpType) {
   if (dressUpType == _currDressUpType && type) fillList(*type);
 }
 
-// One that can be raised is selected first, then the one that was selected before. What the player has chosen himself
-// stays: a dress-up, or the overview.
+// At first one that can be raised is selected. Later answers keep what the player looks at, be it the overview: else
+// his next tap on "Activate" would pay for another one.
 void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
   SCRIPTED(UpdateDressUpList, dressUpType);
   const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
   if (dressUpType != _currDressUpType || !type) return;
   fillList(*type);
   if (dressUps_.empty()) return showOverview();
-  if (hasChosen_ && selectedId_ == 0) return overview_->UpdateDressUpData(dressUpType);
+  const bool wasFilled = std::exchange(isFilled_, true);
+  if (wasFilled && selectedId_ == 0) return overview_->UpdateDressUpData(dressUpType);
 
-  const auto before = std::ranges::find(dressUps_, selectedId_, [](const auto& one) { return one->DressUpId; });
-  auto selected = std::ranges::find_if(dressUps_, [](const auto& one) { return canBeRaised(*one); });
-  if (before != dressUps_.end() && (hasChosen_ || selected == dressUps_.end())) selected = before;
+  auto selected = std::ranges::find(dressUps_, selectedId_, [](const auto& one) { return one->DressUpId; });
+  if (selected == dressUps_.end())
+    selected = std::ranges::find_if(dressUps_, [](const auto& one) { return canBeRaised(*one); });
   const int32_t index = selected == dressUps_.end() ? 0 : int32_t(selected - dressUps_.begin());
   list_->SelectedIndex(index);
   scroll_->JumpToSelectedIndex(index);
@@ -105,11 +106,6 @@ void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
 void DressUpPanel::UpdateDressUpList(int32_t dressUpType, int32_t dressUpId) {
   SCRIPTED(UpdateDressUpList, dressUpType, dressUpId);
   UpdateDressUpList(dressUpType);
-}
-
-void DressUpPanel::onTapped(int32_t index) {
-  hasChosen_ = true;
-  OnSelectedEquipmentChange(list_.get(), index);
 }
 
 void DressUpPanel::OnSelectedEquipmentChange(KList* list, int32_t index) {
@@ -122,7 +118,6 @@ void DressUpPanel::OnSelectedEquipmentChange(KList* list, int32_t index) {
 
 void DressUpPanel::OnClickBackPreViewBtn() {
   SCRIPTED(OnClickBackPreViewBtn);
-  hasChosen_ = true;
   list_->SelectedIndex(-1);
   showOverview();
   overview_->UpdateDressUpData(_currDressUpType);  // it has heard nothing while it was hidden

@@ -23,7 +23,6 @@ class DressUpPanel : public BasePanel {
  private:
   static bool isShown(const RoleDressUpDetailData& dressUp);
   void showOverview();
-  void onTapped(int32_t index);
   void fillList(const RoleDressUpData& type);
   void listWhatIsLeft(int32_t dressUpType);
 
@@ -31,11 +30,11 @@ class DressUpPanel : public BasePanel {
   View<DressUpPreView> overview_{this, "Container_shizhuang/Container_zhuangbanzonglan"};
   View<DressUpDetailView> detail_{this, "Container_shizhuang/Container_zhuangban", &DressUpPanel::OnClickBackPreViewBtn};
   Child<KScrollView> scroll_{this, "Container_shizhuang/Container_zhuangbanliebiao/ScrollView_zhuangban"};
-  Child<KList> list_{scroll_, "mask/content", {.rows = 1}, &DressUpPanel::onTapped};
+  Child<KList> list_{scroll_, "mask/content", {.rows = 1}, &DressUpPanel::OnSelectedEquipmentChange};
 
   int32_t _currDressUpType = 1;
   int32_t selectedId_ = 0;  // 0: the type as a whole
-  bool hasChosen_ = false;  // the player himself, since this type is shown
+  bool isFilled_ = false;   // the list, since this type is shown
   std::vector<Ref<RoleDressUpDetailData>> dressUps_;
 };
 
