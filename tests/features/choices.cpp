@@ -11,7 +11,6 @@
 #include "features/quest/TaskManager.h"
 #include "PanelClient.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace {
@@ -90,13 +89,13 @@ TEST(Choices, WhatHeHasRaisedStaysInSight) {
   constexpr int32_t kFashions = 58;
   PanelClient game;
   ASSERT_TRUE(game.play("lib/enter"));
-  game.server.run("command.materials(player)");
+  game.server.run("give(player, 51102, 1)");
   game.run(1);
   const BasePanel& panel = game.open(PanelName::DressUp, GameData::function_helper::GetFunction(kFashions));
   const std::string name = "Container_shizhuang/Container_zhuangban/Container_jibenxinxi/Container_name/";
   const std::string before = look(panel, name + "Label_txtchibangmingzi");
-  const auto fashions = ofPlayer<RoleInfoDataManager>()->dressUps(DressUpType::Fashion)->DressUpList;
-  game.server.run(fmt("spend(player, {0}, owned(player, {0}))", (*fashions)[0]->NormalMaterial()->Id()));
+  game.server.run("spend(player, 51102, 1) give(player, 51101, 9)");
+  game.run(0.5);
   RoleInfoManager::Instance()->RequireDressUpData(DressUpType::Fashion);
   game.run(0.5);
   EXPECT_EQ(look(panel, name + "Label_txtchibangmingzi"), before);
