@@ -158,13 +158,13 @@ function rewardRuns(player, instanceId, runs, stars)
   return rewards
 end
 
--- Whether this victory is paid. Where nothing else limits them, only the first of a day is. A guild has to summon its
--- boss each time.
+-- Whether this victory is paid. Where nothing else limits them, only the first of a day is, in the trial that on each
+-- floor. A guild has to summon its boss each time.
 local function claimReward(player, instance)
   if instance.daily_times or instance.type == GUILDS_BOSS then return true end
-  local paid = player:saved("paidToday")
-  if not paid[instance.id] then
-    paid[instance.id] = true
+  local paid, deed = player:saved("paidToday"), instance.id .. "/" .. (player.run.floor or 0)
+  if not paid[deed] then
+    paid[deed] = true
     return true
   end
   player:call("SysInfoResp", PAID_TODAY)

@@ -540,7 +540,7 @@ TEST(PracticeServer, PaysForNoDungeonMoreOftenADayThanItHasEntries) {
     end
     function timesPaid(instance)
       local times = 0
-      while times < 9 and pcall(enterInstance, tom, instance) and isPaidFor(instance) do times = times + 1 end
+      while times < 50 and pcall(enterInstance, tom, instance) and isPaidFor(instance) do times = times + 1 end
       ask(tom, "mission_action_req", "ACTION_QUIT_MISSION")
       return times
     end)");
@@ -552,8 +552,9 @@ TEST(PracticeServer, PaysForNoDungeonMoreOftenADayThanItHasEntries) {
       for id in pairs(tables.instance) do table.insert(ids, id) end
       table.sort(ids)
       for _, id in ipairs(ids) do
-        local times = timesPaid(id)
-        assert(times <= (tables.instance[id].daily_times or 1), "the instance " .. id .. " pays " .. times .. " times")
+        local TRIAL, times = 29, timesPaid(id)
+        local most = tables.instance[id].type == TRIAL and #tables.artisan_trial_floor or tables.instance[id].daily_times
+        assert(times <= (most or 1), "the instance " .. id .. " pays " .. times .. " times")
         if times > 0 then paid = paid + 1 end
       end
       return paid)");
