@@ -102,6 +102,7 @@ void MessageBox::SetData(const Value& data) {
   content_->align(int32_t(TextAlignment::MiddleCenter));
   showContent(message_->content);
   scrolled_.node().rect()->at(contentPlace_);
+  if (const auto window = scrolled_.node().above<eng::ScrollArea>()) window->velocity = {};  // it may still glide
   showLabels();
   confirm_->interactable(true);
   cancel_.show(bool(message_->cancelAction));
