@@ -53,6 +53,7 @@ void RoleInfoManager::RequireSwitchEquipmentShapeData(int32_t equipType) {
 }
 void RoleInfoManager::RequireUpgradeEquipmentShape(int32_t equipType, int32_t equipId) {
   SCRIPTED(RequireUpgradeEquipmentShape, equipType, equipId);
+  if (ofPlayer<RoleInfoDataManager>()->levelOfEquipment(equipId) < 1 && !shapes_.mayAsk(equipId)) return;
   EquipmentRpc(ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ, {equipType, equipId});
 }
 
@@ -66,6 +67,8 @@ void RoleInfoManager::RequireUpgradeDressUpLevel(int32_t dressUpType) {
 }
 void RoleInfoManager::RequireUpgreadDressUp(int32_t dressUpType, int32_t dressUpId) {
   SCRIPTED(RequireUpgreadDressUp, dressUpType, dressUpId);
+  if (ofPlayer<RoleInfoDataManager>()->levelOfDressUp(dressUpType, dressUpId) < 1 && !dressUps_.mayAsk(dressUpId))
+    return;
   DressUpRpc(ACTION_FASHION_PROMOTE_REQ, {dressUpType, dressUpId});
 }
 void RoleInfoManager::RequireBreakDownDressUpList(int32_t dressUpType) {
@@ -101,6 +104,7 @@ void RoleInfoManager::RequireUpgradeRealm() {
 ANSWER(AppearanceResp, RoleInfoManager, EquipmentResp)
 void RoleInfoManager::EquipmentResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(EquipmentResp, actionId, errorId, bytes);
+  if (errorId != 0 && actionId == uint32_t(ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ)) shapes_.onRefused();
   const auto onReport = [](const Ref<PbAppearanceBaseInfo>& info) {
     ofPlayer<RoleInfoDataManager>()->UpdateEquipmentData(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_INFO_UPDATE);
@@ -134,6 +138,7 @@ void RoleInfoManager::EquipmentResp(uint32_t actionId, uint32_t errorId, const B
 ANSWER(FashionResp, RoleInfoManager, DressUpResp)
 void RoleInfoManager::DressUpResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(DressUpResp, actionId, errorId, bytes);
+  if (errorId != 0 && actionId == uint32_t(ACTION_FASHION_PROMOTE_REQ)) dressUps_.onRefused();
   answer(actionId, errorId, bytes,
          {{ACTION_FASHION_REQ,
            [](const Ref<PbFashionBaseInfo>& info) {

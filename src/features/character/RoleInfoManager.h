@@ -1,4 +1,5 @@
 #pragma once
+#include "features/character/Activations.h"
 #include "features/FeatureManager.h"
 
 namespace Modules::Mgr {
@@ -36,6 +37,7 @@ class RoleInfoManager : public FeatureManager, public Singleton<RoleInfoManager>
 
  private:
   int32_t promotedType_ = 0;  // the equipment that was fed last
+  Activations shapes_, dressUps_;
 };
 
 }  // namespace Modules::Mgr

@@ -10,6 +10,7 @@
 #include "features/character/titles/TitleData.h"
 #include "features/character/titles/TitleManager.h"
 #include "features/functions/function_helper.h"
+#include "features/pet/PetData.h"
 #include "PanelClient.h"
 #include "protocol/TessikProtoUtils.h"
 #include "Replaced.h"
@@ -180,6 +181,49 @@ TEST_F(CharacterSheet, TheShapeThatHeRaisesStaysChosen) {
   game.click(panel, growth + "Button_jihuo", 1);
   EXPECT_EQ(data().levelOfEquipment(1102), 1);
   EXPECT_EQ(TestInterface::text(panel, name), chosen);
+}
+
+TEST(Activation, PaysForNoSecondStepOnASlowLine) {
+  practice::Server::Setup slowLine;
+  slowLine.delay = 0.15;
+  PanelClient game(slowLine);
+  ASSERT_TRUE(game.play("lib/enter"));
+  const auto page = [](int32_t function) { return GameData::function_helper::GetFunction(function); };
+  const struct {
+    int32_t panel;
+    Value data;
+    std::string way, button, request;
+  } kinds[] = {
+      {PanelName::DressUp, page(CharacterSheet::kFashions), "",
+       "Container_shizhuang/Container_zhuangban/Container_tisheng/Button_jihuo", "call fashion_req 4222"},
+      {PanelName::SwitchEquipmentShape, page(55), "", "Container_huaxing/Container_huaxingjihuo/Button_jihuo",
+       "call appearance_req 4205"},
+      {PanelName::Pet, PetType::Pet, "Container_chongwu/Container_shengjixinxi/Button_huaxing",
+       "Container_chongwuhuaxing/Container_huaxingxinxi/Container_jihuo/Button_jihuo", "call pet_action_req 4286"}};
+  for (const auto& kind : kinds) {
+    BasePanel& panel = game.open(kind.panel, kind.data);
+    if (!kind.way.empty()) game.click(panel, kind.way, 1);
+    game.forgetEvents();
+    const auto asked = [&] {
+      game.run(1);
+      return std::ranges::count_if(game.events(), [&](const auto& event) { return event.starts_with(kind.request); });
+    };
+    for (int tap = 0; tap < 2; tap++) game.click(panel, kind.button);
+    EXPECT_EQ(asked(), 1) << kind.request;
+    game.click(panel, kind.button);
+    EXPECT_EQ(asked(), 2) << kind.request << ": he has no material, but may try again at once";
+    ExtensionUtil::Close(kind.panel);
+  }
+
+  constexpr int32_t kClothes = 1, kParade = 102;
+  const auto raiseTwice = [&] {
+    for (int tap = 0; tap < 2; tap++) RoleInfoManager::Instance()->RequireUpgreadDressUp(kClothes, kParade);
+    game.run(1);
+    return ofPlayer<RoleInfoDataManager>()->levelOfDressUp(kClothes, kParade);
+  };
+  game.server.run("give(player, 51102, 9)");
+  EXPECT_EQ(raiseTwice(), 1);
+  EXPECT_EQ(raiseTwice(), 3) << "steps of growing follow as fast as he taps";
 }
 
 // ---- titles
