@@ -1,4 +1,3 @@
-#include "features/guild/GuildDataManager.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
@@ -7,6 +6,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/guild/GuildDataManager.h"
 #include "features/guild/GuildManager.h"
 #include "items/BagData.h"
 #include "items/itemRules.h"
@@ -65,7 +65,10 @@ void GuildDataManager::forgetGuild() {
   sawBossOpen_ = sawDefendOpen_ = false;
   learnSpellList->items.clear();
   myFightRank = myAllianceFightRank = myAllianceFightPower = 0;
-  pbTerritoryDatas = nullptr;  // also tells of its might
+  if (const auto told = pbTerritoryDatas) {  // who holds which is still true, the might of his guild is not
+    pbTerritoryDatas = make<PbTerritoryDatas>();
+    pbTerritoryDatas->territories = told->territories;
+  }
   Function::checkNotices({Id::Guild, Id::GuildInfo, Id::GuildSoul, Id::GuildActivity, Id::GuildBoss,
                           Id::GuildEveningDinner, Id::GuildDefense, Id::GuildHegemony, Id::SeasonLegion,
                           Id::SeasonLegionSoul});

@@ -5,6 +5,7 @@
 #include "features/activity/games/LuckyLotteryPanel.h"
 #include "features/activity/kinds/EventActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
+#include "features/activity/openServer/sprintRankPopups.h"
 #include "items/BagData.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
@@ -244,6 +245,23 @@ TEST_F(ActivityPanels, AClosedFeatureThatHelpsInARaceCanBeTappedAgain) {
   isClosed = false;
   tap();
   EXPECT_FALSE(shows(Id::SprintRankFunction)) << "it has opened: the tap leads there";
+}
+
+TEST_F(ActivityPanels, ARankingNeverShowsThatOfAnotherRace) {
+  activity(1, "activities_type = 2, activities_id = { 5 }");
+  tables.row("rank_activities", 5, "rank_type = 1");
+  tables.row("rank_activities_list", 1, "des = { 9 }, reward_time = { { 1 }, { 1 } }");
+  open(1);
+  auto& ranking = ui.open<ModuleActivity::SprintRankRankPanel>(Id::SprintRankRank, activities().GetActivity(1));
+  const auto placesAfter = [&](uint32_t race) {
+    const auto told = make<PbActivitiesRankInfo>();
+    told->type = race;
+    told->activitiesRankData.push_back(make<PbActivitiesRankData>());
+    ranking.OnSprintRankResp(told);
+    return ranking.node().below<ModuleActivity::SprintRankRankItem>().size();
+  };
+  EXPECT_EQ(placesAfter(3), 0u) << "it was asked for before, and comes late";
+  EXPECT_EQ(placesAfter(1), 1u);
 }
 
 TEST_F(ActivityPanels, ATabTappedWhileAPageLoadsShowsItsOwnActivity) {

@@ -46,12 +46,13 @@ TEST_F(Guilds, NothingOfTheOldOneStaysWhenHeLeaves) {
   guild().UpdateAllianceBossStatus(fromJson<PbAllianceBoss>(R"({"enter_state":1,"open_dbid":5})"));
   EXPECT_TRUE(guild().isAllianceBossOpen);
   guild().myAllianceFightRank = 2;
-  guild().pbTerritoryDatas = make<PbTerritoryDatas>();
+  guild().pbTerritoryDatas = fromJson<PbTerritoryDatas>(R"({"territories":[{"territory_id":3}],"fight_force":900})");
   player->alliance_state = 0;
   guild().OnAllianceStateChanged();
   EXPECT_FALSE(guild().isAllianceBossOpen);
   EXPECT_EQ(guild().myAllianceFightRank, 0);
-  EXPECT_FALSE(guild().pbTerritoryDatas) << "its might is shown from there";
+  EXPECT_EQ(guild().pbTerritoryDatas->fight_force, 0u);
+  EXPECT_EQ(guild().pbTerritoryDatas->territories.size(), 1u) << "who holds which stays known";
   player->alliance_state = 1;
   guild().UpdateAllianceBossStatus(fromJson<PbAllianceBoss>(R"({"enter_state":1,"open_dbid":5})"));
   EXPECT_TRUE(guild().isAllianceBossOpen) << "the next guild's boss is news, too";

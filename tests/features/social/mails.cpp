@@ -1,9 +1,9 @@
 // The mailbox as the server's answers leave it.
 #include "core/action_config.h"
-#include "features/social/mail/MailContentView.h"
-#include "features/social/mail/mailTexts.h"
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
+#include "features/social/mail/MailContentView.h"
+#include "features/social/mail/mailTexts.h"
 #include "SocialWorld.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelName.h"
