@@ -14,6 +14,7 @@ struct Counts {
 class NumberItem : public ItemOf<int32_t> {
   CLASS(NumberItem, KListItemBase);
   void Refresh() override {
+    if (record() < 0) throw IndexError("there is no such number");
     eng::single<Counts>().refreshed++;
     drawn++;
   }
@@ -101,6 +102,17 @@ TEST_F(Lists, FillReplacesAndSetDataListAppends) {
   list.RemoveItemAt(0);
   list.SetDataListByLua("Unknown", boxRecords(numbers(1)), 0);
   EXPECT_EQ(splitNonEmpty(errors(), "\n").size(), 2u);
+}
+
+TEST_F(Lists, ARecordWithAFaultHidesOnlyItsItem) {
+  KList& list = scrolled();
+  list.Fill<NumberItem>(std::vector{0, -1, 2});
+  EXPECT_EQ(shownBy(list), "0 2");
+  list.FillLong<NumberItem>(std::vector{-1, 1, 2});
+  EXPECT_EQ(shownBy(list), "1 2");
+  list.FillLong<NumberItem>(numbers(3));
+  EXPECT_EQ(shownBy(list), "0 1 2");
+  EXPECT_THROW(list.AddItem<NumberItem>(-1), IndexError) << "who adds a single one decides what becomes of it";
 }
 
 TEST_F(Lists, ARowThatAScriptDestroysMakesRoomForTheNext) {

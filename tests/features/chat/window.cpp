@@ -128,6 +128,17 @@ TEST_F(ChatWindow, StrangersCanNotBreakTheWindow) {
   EXPECT_EQ(rows().size(), 9u);
 }
 
+TEST_F(ChatWindow, WhatALineSaysIsNotReportedWhenItCanNotBeShown) {
+  eng::clearConsole();
+  {
+    const Replaced bubble(typeOf<ChatItemView>(), "Refresh", [](auto) { throw IndexError("my secret"); });
+    hears("my secret");
+  }
+  EXPECT_EQ(rows().size(), 0u);
+  for (const auto& line : eng::consoleLines())
+    if (contains(line.text, "secret")) EXPECT_TRUE(contains(line.text, "[WARNING]")) << line.text;
+}
+
 TEST_F(ChatWindow, NobodySpeaksAsTheSystem) {
   std::string arrived;
   const Replaced chat(typeOf<ChatManager>(), "ProcessChatInfo", [&](auto arguments) {

@@ -44,7 +44,7 @@ void KList::SetDataListByLua(const std::string& itemTypeName, const Ref<AnyList>
 void KList::SetDataList2(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch) {
   dataCount = int32_t(dataList->size());
   if (batch > 0) return createInBatches(itemType, dataList, batch);
-  for (size_t i = 0; i < dataList->size(); i++) AddItem2(itemType, dataList->at(i), false);
+  for (size_t i = 0; i < dataList->size(); i++) addOneOfMany(itemType, dataList->at(i));
   UpdateItemListLayout();
 }
 
@@ -54,7 +54,7 @@ void KList::createInBatches(const Type& itemType, const Ref<AnyList>& dataList, 
     eng::RoutineHandle routine = run(CreateItem(itemType, dataList, size_t(batch)));
     return creating_.push_back(std::move(routine));
   }
-  for (size_t i = 0; i < dataList->size(); i++) AddItem2(itemType, dataList->at(i), false);  // no routine runs here
+  for (size_t i = 0; i < dataList->size(); i++) addOneOfMany(itemType, dataList->at(i));  // no routine runs here
   UpdateItemListLayout();
   InvokeBatchEnd();
   InvokeAllItemCreated();
@@ -65,7 +65,7 @@ eng::Routine KList::CreateItem(const Type& itemType, Ref<AnyList> dataList, size
     const Filling filling(batchesRunning_);
     for (size_t next = 0; next < dataList->size();) {
       for (const size_t end = next + batch; next < std::min(end, dataList->size()); next++)
-        AddItem2(itemType, dataList->at(next), false);
+        addOneOfMany(itemType, dataList->at(next));
       UpdateItemListLayout();
       co_await eng::nextFrame();
     }
@@ -87,6 +87,12 @@ KListItemBase* KList::AddItemAt(const Type& itemType, const Value& data, int32_t
   if (!item) return nullptr;
   item->Data(data);
   if (layoutImmediately) UpdateItemListLayout();
+  return item.get();
+}
+
+KListItemBase* KList::addOneOfMany(const Type& itemType, const Value& data) {
+  const Handle item = createItem(itemType, Count());
+  if (item) item->showOrHide(data);
   return item.get();
 }
 

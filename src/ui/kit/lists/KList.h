@@ -186,6 +186,7 @@ class KList : public KContainer {
   void measureItem();
   Vec2 roomOfGrownCell() const;
   KListItemBase* createItem(const Type& itemType, int32_t index);
+  KListItemBase* addOneOfMany(const Type& itemType, const Value& data);
   void resize(Vec2 extent);
   Vec2 extentOf(int32_t index, Vec2 size) const;
   eng::Routine CreateItem(const Type& itemType, Ref<AnyList> dataList, size_t batch);

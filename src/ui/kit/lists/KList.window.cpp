@@ -72,7 +72,7 @@ void KList::moveWindow(int32_t first, int32_t count, bool refreshAll) {
   window_->count = count = std::max(0, std::min(count, int32_t(records->size()) - first));
   for (int32_t i = 0; window_ && i < std::max(count, Count()); i++) {
     if (i >= Count()) {
-      if (!AddItem2(*window_->itemType, records->at(first + i), false)) break;
+      if (!addOneOfMany(*window_->itemType, records->at(first + i))) break;
     } else if (i >= count) {
       itemList_[i]->Visible(false);
     } else if (refreshAll || !itemList_[i]->node().activeSelf() || itemList_[i]->Index != first + i) {
@@ -87,7 +87,7 @@ void KList::rebind(KListItemBase& item, int32_t index) {
   item.node().active(true);
   item.node().name = ITEM_PREFIX + toText(index);
   item.Index = index;
-  item.Data(window_->records->at(index));
+  item.showOrHide(window_->records->at(index));
 }
 
 void KList::dropSelection() {

@@ -24,15 +24,18 @@ void KListItemBase::Data(const Value& data) {
     DoRefreshData();
 }
 
-// A record with a fault must not keep the others of its list from showing.
-void KListItemBase::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
+void KListItemBase::showOrHide(const Value& data) {
   try {
-    Refresh();
+    Data(data);
   } catch (const Error& e) {
     LoggerHelper::Except(e, fmt("record {0} of {1}", Index, node().path()));
     Visible(false);
   }
+}
+
+void KListItemBase::DoRefreshData() {
+  SCRIPTED(DoRefreshData);
+  Refresh();
 }
 
 void KListItemBase::Show() { SCRIPTED(Show); }

@@ -20,6 +20,8 @@ class KListItemBase : public KContainer {
   Value Data() const;
   void Data(const Value& data);
   void DoRefreshData();  // shows it anew
+  // Sets one record of many: a fault in it is logged and hides only this item.
+  void showOrHide(const Value& data);
   bool IsSelected() const { return isSelected_; }
   void IsSelected(bool selected);
   void Click() { onClick.Invoke(this, Index); }  // also for a button that stands for the whole item

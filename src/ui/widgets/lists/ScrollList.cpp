@@ -42,7 +42,7 @@ void ScrollList::SetDataListByType(const Type* itemType, const Ref<AnyList>& dat
   int32_t record = isMax_ ? count - int32_t(ItemList.size()) : 0;
   for (const auto& item : std::vector(ItemList)) {
     item->Visible(record >= 0 && record < count);
-    if (item->Visible()) item->Data(dataList->at(record));
+    if (item->Visible()) item->showOrHide(dataList->at(record));
     record++;
   }
   UpdateItemListLayout();

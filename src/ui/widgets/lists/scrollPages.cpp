@@ -82,7 +82,7 @@ void PoolableScrollPage::bindPages(int32_t currentPage, bool keepBound) {
     item->Visible(record < end_);
     if (record >= end_ || (keepBound && record >= oldFirst && record < oldEnd)) continue;
     if (item->IsSelected()) list_->SelectedIndex(-1);  // it was its former record that was chosen
-    item->Data(dataList_->at(record));
+    item->showOrHide(dataList_->at(record));
   }
 }
 
@@ -153,7 +153,7 @@ void PageableScrollPage::SetDataListByType(const Type* itemType, const Ref<AnyLi
   for (int32_t i = 0; i < list_->Count(); i++) {
     const Handle item = list_->Item(i);
     item->Visible(size_t(i) < dataList->size());
-    if (item->Visible()) item->Data(dataList->at(i));
+    if (item->Visible()) item->showOrHide(dataList->at(i));
   }
   showServerPage(currentPage, totalPage, std::max(pagesFor(dataList->size()), 1));
 }
