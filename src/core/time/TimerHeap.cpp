@@ -22,10 +22,10 @@ uint32_t Timers::AddTimer(uint32_t start, int32_t interval, Callback<void()> han
 // A negative delay comes as a start just below 2^32, and is due at once. It can't reach back to before the clock's
 // begin: a start of some weeks isn't mistaken for one.
 uint64_t Timers::dueAfter(uint32_t start) const {
-  constexpr uint64_t kTurn = uint64_t(1) << 32, kLongestPast = kTurn / 2;
-  const uint64_t next = clock_ + 1;
-  const bool isNegative = kTurn - start <= std::min(next, kLongestPast);
-  return next + start - (isNegative ? kTurn : 0);
+  constexpr uint64_t kTurn = uint64_t(1) << 32;
+  const uint64_t due = clock_ + 1 + start;
+  const bool isNegative = start >= kTurn / 2 && due >= kTurn;
+  return isNegative ? due - kTurn : due;
 }
 
 void Timers::DelTimer(uint32_t id) {

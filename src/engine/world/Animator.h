@@ -59,9 +59,9 @@ class Animator : public Component {
   void pose();
 
   std::vector<Parameter> parameters_;
-  Ref<AnimationController> playing_;                // the controller that state and skeleton belong to
+  Ref<AnimationController> playing_;  // the controller that state and skeleton belong to
   const State *state_ = nullptr, *rest_ = nullptr;  // the latter: a way of resting that lasts until it is ended
-  double time_ = 0;                                 // since the state began: a loop may go on for days
+  double time_ = 0;  // since the state began: a loop may go on for days
   float fadeLeft_ = 0;
   Skeleton skeleton_;
   bool listed_ = false;

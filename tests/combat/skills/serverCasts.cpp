@@ -165,9 +165,8 @@ TEST_F(ServerCasts, MessagesWithoutRowOrCastAreDroppedAndHugeNumbersHurtNothing)
     avatar->skillManager->JudgeSkillActionByServer(2, 1, damage({foe->id}, amount));
   run(1);
   EXPECT_EQ(kills, 2);
-  const Replaced shielded(typeOf<EntityCreature>(), "GetAttribute", Replaced::Answer{[](auto given) {
-                            return Value(given[1].template to<int32_t>() == 151 ? 50.0 : 0.0);
-                          }});
+  const Replaced shielded(typeOf<EntityCreature>(), "GetAttribute",
+                          Replaced::Answer{[](auto given) { return Value(given[1].template to<int32_t>() == 151 ? 50.0 : 0.0); }});
   for (const int64_t amount : {int64_t(949), int64_t(950)})
     avatar->skillManager->JudgeSkillActionByServer(2, 1, damage({foe->id}, amount));
   EXPECT_EQ(kills, 3) << "the shield takes its share first";

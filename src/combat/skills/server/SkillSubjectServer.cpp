@@ -26,7 +26,7 @@ void SkillSubjectServer::Reset(SkillData* data) {
   SCRIPTED(Reset, data);
   SkillSubjectBase::Reset(data);
   _buffAddedList.clear();
-  answered();
+  askedAt_.reset();
   _isSendBreakReq = false;
   _lastSendingCastPoint = WirePoint();
   _lastSendingFace = 0;
