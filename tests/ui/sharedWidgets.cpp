@@ -188,6 +188,7 @@ TEST_F(SharedWidgets, AListAsksForItsNextPageWhenItIsPulledPastItsEnd) {
   KList& list = get<KList>("ScrollView_v/mask/content");
   list.SetColumns(1);
   list.Fill<KListItemBase>(std::vector<int32_t>{1, 2, 3, 4, 5, 6});
+  view.ScrollRect()->inertia = false;  // it stays where the finger leaves it
   whenPulledPastEnd(view, [this] { heard += "more "; });
   ui.drag(list, "item_1", 0, 50);
   EXPECT_EQ(news(), "") << "there is more to see";
