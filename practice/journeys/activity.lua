@@ -15,6 +15,7 @@ server.give(DIAMONDS, 200)
 
 -- The strip opens on the page with something to draw.
 expect(function() return client.GameData.Function.IsNotice(177) end, "the festival's red dot")
+expect(function() return hasDot(1) end, "what its first page has to draw")
 features.open(MORE)
 stage "red dots"
 tap "Festival"

@@ -14,7 +14,7 @@ see "It wears nothing"
 tap "Assist"
 see "once it wears all five parts"
 tap "Container_hunshou/Button_beibao"
-wait(1)
+answered()
 for part = 5, 1, -1 do  -- the arranged bag begins with the last part, and has each twice
   tap("Container_fenpeijiangli/ScrollView_beibao/mask/content/item_" .. 2 * (5 - part))
   tap "Wear"

@@ -71,7 +71,7 @@ expect(function() return guard.entityAI.blackBoard.enemyId == player.id end, "it
 expect(function() return player.cur_hp < health end, "its bite")
 stage "attacked"
 
-player:Teleport(client.Vec3(home.x, home.y, home.z + 4.5))
+player:Teleport(client.Vec3(home.x, home.y, home.z + 5))
 expect(function() return apart(guard.position, home) > 1.2 end, "its chase")
 player:Teleport(client.Vec3(home.x - 5, home.y, home.z - 7))  -- beyond its sight from wherever it is by now
 expect(function() return guard.entityAI.blackBoard.inForceBackState end, "its giving up")

@@ -167,6 +167,7 @@ wait(0.5)
 stage "the boss"
 tap "Open"
 see "The boss is here!"
+answered()  -- the notice for all members has come, too
 tap "Enter"
 see "Rewards"
 gone "Container_DailyForecastPanel"

@@ -40,7 +40,7 @@ stage "pet fed"
 
 -- At level 20 it has another stage, which comes into view, and which he sends out.
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
-expect(function() return data.PetDataDict[PET].Level >= 20 end, "the second stage")
+for level = 11, 20 do expect(function() return data.PetDataDict[PET].Level >= level end, "level " .. level) end
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
 see "Automatic"
 tap "Container_chongwu/Container_shengjixinxi/Button_chuzhan"

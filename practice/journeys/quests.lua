@@ -4,11 +4,11 @@ play "lib/fresh"
 local quests = play "lib/quests"
 local player = client.PlayerAvatar.Player
 
--- Each of the three wolves leaves two potions while the festival has "More drops", else one.
+-- Each wolf that falls by his own hand leaves two potions while the festival has "More drops", else one.
 local function potions() return client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(101) end
 local before = potions()
 quests.hunt()
-expect(function() return potions() > before + 3 end, "more drops")
+expect(function() return potions() == before + 2 * server.prey() end, "more drops")
 quests.wearSword()
 quests.enterDen()
 local den, run = play "lib/den", play "lib/run"

@@ -45,12 +45,12 @@ stage "refused"
 
 server.attack(wolf.id, 202)
 expect(function() return player.cur_hp == player.max_hp - 48 end, "the pounce, less what his defence takes of it")
-local hasTime = server.attack(wolf.id, 202)
+server.attack(wolf.id, 202)
 wait(0.2)
 stage "in the red circle"
 press("A", 0.7)
 wait(1.5)
-if hasTime then same(player.cur_hp, player.max_hp - 48) end  -- a slow line may show him the circle too late
+if not isSlow() then same(player.cur_hp, player.max_hp - 48) end  -- else he may see the circle too late
 
 client.ExtensionUtil.Show(client.PanelName.ActiveSkill, nil)
 tap "Dash"

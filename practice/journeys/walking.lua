@@ -40,7 +40,7 @@ while x < 29 do
   local step = runner.position.x - x
   same(step >= 0 and step < 1, true)
   x, pauses = x + step, pauses + (step == 0 and 1 or 0)
-  same(pauses, 0)
+  if not isSlow() then same(pauses, 0) end
 end
 expect(function() return math.abs(runner.position.x - 30) < 0.01 and not runner:IsInMoving() end, "his stop")
 stage "another has run"

@@ -161,7 +161,4 @@ function command.block(player, skillId, seconds)  -- a cool-down that the client
   player.coolDowns = player.coolDowns or {}
   player.coolDowns[skillId] = now() + seconds
 end
-function command.attack(player, monsterId, skillId)
-  castSkill(entity(monsterId), skillId, player.entity)
-  return host.transit(player.session) == 0  -- does he see it at once?
-end
+function command.attack(player, monsterId, skillId) castSkill(entity(monsterId), skillId, player.entity) end

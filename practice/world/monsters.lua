@@ -47,7 +47,10 @@ local function lootFor(player, items)
 end
 
 function on.killed(player, monster)
-  if player and monster.loot then player:spray(monster, lootFor(player, monster.loot)) end
+  if player and monster.loot then
+    player.prey = (player.prey or 0) + 1
+    player:spray(monster, lootFor(player, monster.loot))
+  end
   if monster.comeBack then after(8, monster.comeBack) end
 end
 
@@ -104,6 +107,7 @@ local function beside(kind, scale)
   end
 end
 
+function command.prey(player) return player.prey or 0 end  -- what has fallen by his own hand
 command.wolf = beside(101, 10)
 command.boss = beside(109, 16)
 

@@ -28,7 +28,7 @@ function hud.walkByStick()
   drag(hud.ground(), 60, 0, 0.5)
   same(player.position.x > start + 1, true)
   gone "Image_ControlStick"
-  wait(0.5)
+  answered()  -- the server knows where he stands
 end
 
 -- He taps a monster and strikes it: its bar drains, a number flies and the combo counts.

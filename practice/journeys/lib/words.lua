@@ -23,6 +23,7 @@
 --   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
 --   same(value, wanted)                  at once
 --   answered()                           the server has answered all that he has done, also on a slow line
+--   isSlow()                             on which some things can't go well (./test slow)
 --   reached "tables"                     a stage of the start (stageReached in the code)
 --   wait([seconds])                      without seconds: one frame
 --   noComplaints()                       fails when an error or a warning has been printed since the start; every
@@ -155,13 +156,18 @@ local function literal(value)
 end
 
 -- The server runs a command for whoever asks, and for who came last while he has no entity yet.
+local isLineSlow = false
 local function ask(command, ...)
   local own = host.hasReached "connected" and client.TessikWorld.Player
   local answer = host.command(literal { own and own.dbid or 0, command, ... })
   local result, transit = load("return " .. answer, "=answer", "t", {})()
-  if transit then words.wait(transit + longestFrame) end  -- on a slow line
+  if transit then
+    isLineSlow = true
+    words.wait(transit + longestFrame)
+  end
   return result
 end
+function words.isSlow() return isLineSlow end
 
 function words.answered()
   words.wait(0.5)
