@@ -192,7 +192,7 @@ TEST_F(SharedWidgets, AListAsksForItsNextPageWhenItIsPulledPastItsEnd) {
   whenPulledPastEnd(view, [this] { heard += "more "; });
   ui.drag(list, "item_1", 0, 50);
   EXPECT_EQ(news(), "") << "there is more to see";
-  view.ResetContentPosition();  // or it would glide on
+  engine.step(0.1, 20);
   ui.drag(list, "item_2", 0, 280);
   engine.step(0.1, 20);
   news();
