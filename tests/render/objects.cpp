@@ -1,4 +1,5 @@
 #include "engine/system/Console.h"
+#include "engine/time.h"
 #include "engine/ui/gestures.h"
 #include "engine/world/lighting.h"
 #include "render/light/FakePointLight.h"
@@ -34,6 +35,25 @@ TEST(SceneObjects, MarksGrowAlongTheirCurves) {
   EXPECT_EQ(
       eng::spawn(eng::Template::read("copy", eng::save(edge->node())))->get<EdgeGradientViaScaleX>()->animCurv.at(0),
       0.5f);
+}
+
+// Their curves swing once in two seconds.
+TEST(SceneObjects, FlickerAndGrowSmoothlyForDays) {
+  constexpr double kWeek = 7 * 86400;
+  Viewed world;
+  const auto light = world.cubeWith<FakePointLight>("intensityCurve=0,0;1,1;pingpong");
+  const auto mark = world.cubeWith<CircleGradientViaScale>();
+  world.cubeWith<Lightning>("intensity=0,0;1,1;pingpong");
+  world.step();
+  mark->animT = kWeek;
+  eng::clock().game += kWeek;
+  const auto now = [&] {
+    world.step(0.01);
+    const float flash = eng::globalShaderValues().vector("g_lightningColor").x;
+    return Vec3(light->Intensity(), flash, mark->node().localScale().x);
+  };
+  const Vec3 before = now();
+  EXPECT_NEAR((now() - before).distance({0.01f, 0.01f, 0.01f}), 0, 1e-4);
 }
 
 TEST(SceneObjects, ASheetPlaysItsCellsAndPauses) {

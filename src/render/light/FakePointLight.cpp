@@ -5,6 +5,7 @@
 #include "engine/world/Collider.h"
 #include "render/camera/imageSteps.h"
 #include "render/light/LightProbesManager.h"
+#include "render/objects/curveTime.h"
 #include "render/objects/materialOf.h"
 
 DESCRIBE(FakePointLightSettings, FakePointLight)
@@ -26,7 +27,7 @@ void FakePointLight::update() {
 void FakePointLight::late() { LightProbesManager::instance().PostFrame(); }
 
 void FakePointLight::setParams() {
-  _intensity = intensityCurve.at(float(eng::gameTimeD() - loadedAt_));
+  _intensity = valueAt(intensityCurve, eng::gameTimeD() - loadedAt_);
   _range = range > 0 ? range : node().localScale().x / 2;
   _position = node().pos() + offset;
 }

@@ -1,6 +1,7 @@
 #include "render/objects/gradients.h"
 
 #include "engine/time.h"
+#include "render/objects/curveTime.h"
 #include "render/objects/materialOf.h"
 
 DESCRIBE(ShapeGradient, ScaleGradient, CircleGradientViaScale, EdgeGradientViaScaleX)
@@ -24,7 +25,7 @@ std::optional<float> ShapeGradient::advance(float atZero, float atOne) {
     animT = 0;
     return {};
   }
-  const float value = atZero + animCurv.at(animT) * (atOne - atZero);
+  const float value = atZero + valueAt(animCurv, animT) * (atOne - atZero);
   animT += eng::delta() / duration;
   return value;
 }

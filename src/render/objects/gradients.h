@@ -8,7 +8,7 @@ class ShapeGradient : public eng::Component {
   FIELD(0, bool, hasAnimation, true);
   FIELD(0, Curve, animCurv);
   FIELD(0, float, duration, 1);  // seconds for one unit of the curve's time
-  FIELD(0, float, animT);
+  FIELD(0, double, animT);
 
   void growOnce(float seconds);  // and stays whole then
   void wake() override;

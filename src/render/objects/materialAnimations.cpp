@@ -2,6 +2,7 @@
 
 #include "engine/Stage.h"
 #include "engine/time.h"
+#include "render/objects/curveTime.h"
 #include "render/objects/materialOf.h"
 
 DESCRIBE(UVAnim, LogoFlash, GrowingBranch, Lightning)
@@ -40,7 +41,7 @@ void GrowingBranch::update() {
 
 void Lightning::update() {
   if (!enableLightningForAll) switchKeyword(true);
-  const float strength = std::max(0.f, intensity.at(eng::gameTime() / durationScale) * intensityScale);
+  const float strength = std::max(0.f, valueAt(intensity, eng::gameTimeD() / durationScale) * intensityScale);
   eng::globalShaderValues().set("g_lightningColor", color * strength);
   eng::globalShaderValues().set("g_lightningDir",
                                 Vec4(normalise(Vec3(lightningDirX, lightningDirY, lightningDirZ)), 0));
