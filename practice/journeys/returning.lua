@@ -41,7 +41,7 @@ tap "Create"
 see "This character is banned."
 tap "OK"
 tap "Create"  -- now the name is taken
-wait(0.3)
+answered()
 same(client.TessikWorld.Player.entityType, "Account")
 rewrite("Input_validateInput", name .. "b")
 tap "Knight"
