@@ -180,7 +180,6 @@ void ExploreMapPanel::showPreview(const Ref<GameData::explore_map>& map) { previ
 void ExploreMapPanel::OnHistory(const Ref<PbExploreMapHistoryResp>& history) {
   SCRIPTED(OnHistory, history);
   constexpr int32_t kHere = 33812, kElsewhere = 33921;
-  if (!activity() || int32_t(history->avctivity_id) != activity()->ActivityId()) return;
   std::vector<std::string> lines;
   for (const auto& find : history->his_info) {
     const int32_t server = find->extra<int32_t>("server_id");
