@@ -171,7 +171,7 @@ void InvestmentPlanView::choose(const Plan& plan) {
   showReturns();
 }
 
-// A smaller plan may have fewer returns than the highest.
+// The first return comes at once, the others with the milestones. A smaller plan may have fewer than the highest.
 void InvestmentPlanView::showReturns() {
   const Plan plan = investment_plan_helper::GetConfig(investment_->ShowInvestmentLevel);
   const size_t milestones = plan ? std::min(plan->event()->size(), plan->rewards_rat()->size()) : 0;
