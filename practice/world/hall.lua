@@ -94,12 +94,8 @@ end
 
 -- The floors of the tower, and the bosses of the main line.
 function isBehind(player, instanceId)
-  local floor = floorOf(instanceId)
-  if floor then return floor <= (floors(player)[TOWER] or 0) end
-  for place, boss in ipairs(tables.mainline_boss) do
-    if boss.mission_id == instanceId then return place <= (floors(player)[MAIN_LINE] or 0) end
-  end
-  return false
+  local type = tables.instance[instanceId].type
+  return (type == TOWER or type == MAIN_LINE) and recordOf(player, instanceId).star > 0
 end
 
 -- ---- What a run changes. A dungeon without a daily number has no limit.
