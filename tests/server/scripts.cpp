@@ -532,7 +532,7 @@ TEST(PracticeServer, PaysForNoDungeonMoreOftenADayThanItHasEntries) {
       gains = gains + 1
       return store(...)
     end
-    local function isPaidFor(instance)
+    local function isPaid()
       local before = gains
       ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED")
       ask(tom, "mission_action_req", "ACTION_FINISH_CLIENT_MISSION", 1)
@@ -540,7 +540,7 @@ TEST(PracticeServer, PaysForNoDungeonMoreOftenADayThanItHasEntries) {
     end
     function timesPaid(instance)
       local times = 0
-      while times < 50 and pcall(enterInstance, tom, instance) and isPaidFor(instance) do times = times + 1 end
+      while times < 50 and pcall(enterInstance, tom, instance) and isPaid() do times = times + 1 end
       ask(tom, "mission_action_req", "ACTION_QUIT_MISSION")
       return times
     end)");

@@ -23,7 +23,7 @@
 --   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
 --   same(value, wanted)                  at once
 --   answered()                           the server has answered all that he has done, also on a slow line
---   isSlow()                             on which some things can't go well (./test slow)
+--   isSlow()                             the line is slow (./test slow): some things can't go well then
 --   reached "tables"                     a stage of the start (stageReached in the code)
 --   wait([seconds])                      without seconds: one frame
 --   noComplaints()                       fails when an error or a warning has been printed since the start; every
