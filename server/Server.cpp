@@ -65,6 +65,8 @@ void Server::cutWithin(int packets) {
 
 // Sessions
 
+constexpr double kAnyTransit = 3600;  // seconds in which all that is on its way arrives
+
 void Server::serve(const std::shared_ptr<Link>& link) {
   {
     std::lock_guard guard(lock_);
@@ -84,7 +86,7 @@ void Server::serve(const std::shared_ptr<Link>& link) {
   }
   link->close();
   std::lock_guard guard(lock_);
-  link->advance(3600);  // what the client sent before its end comes before that
+  link->advance(kAnyTransit);  // what the client sent before its end comes before that
   takeArrived(link);
   std::erase(links_, link);
   const auto session = std::ranges::find(sessions_, link, &Session::link);
@@ -98,6 +100,7 @@ void Server::takeArrived(const std::shared_ptr<Link>& link) {
     while (auto frame = link->arrived()) handle(link, std::move(*frame));
   } catch (const std::exception& e) {
     setup_.tell(std::string("fault: ") + e.what());
+    link->advance(kAnyTransit);  // the client still hears what was told before, such as why it has to go
     link->close();
   }
 }

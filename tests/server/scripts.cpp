@@ -1,6 +1,8 @@
 #include <optional>
 
+#include "engine/Input.h"
 #include "engine/system/files.h"
+#include "journeys/onScreen.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 #include "kernel/wire/wire.h"
@@ -773,6 +775,15 @@ TEST(PracticeServer, ShowsPlayersToEachOther) {
   ASSERT_TRUE(game.until([&] { return EntityMgr::Instance()->HasEntity(again); }));
   otherDevice.socket->close();
   EXPECT_TRUE(game.until([&] { return !EntityMgr::Instance()->HasEntity(again); }, 5)) << "who leaves is seen no more";
+}
+
+TEST(PracticeServer, SaysOnASlowLineWhyItSendsSomebodyAway) {
+  PracticeClient game({.delay = 0.3});
+  ASSERT_TRUE(game.play("lib/enter"));
+  eng::input().pressKey(eng::KeyCode::W);  // he walks on until he hears of it
+  game.run(1);
+  game.server.run("for _, one in ipairs(players()) do one:kick() end");
+  EXPECT_TRUE(game.until([] { return onScreen::shows("logged in on another device"); }));
 }
 
 TEST(PracticeServer, EndsOnlyTheHandlerThatFails) {
