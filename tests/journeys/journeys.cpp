@@ -52,7 +52,7 @@ void list(const char* suite, const std::string& journey, int64_t delay) {
 const bool areJourneysListed = [] {
   for (const auto& file : std::filesystem::directory_iterator(std::string(kProjectDir) + "/practice/journeys"))
     if (file.path().extension() == ".lua") list("Journeys", file.path().stem(), numberFromEnvironment("SLOW", 0));
-  for (const char* journey : {"mall", "fighting", "travel"}) list("SlowJourneys", journey, 300);
+  for (const char* journey : {"mall", "fighting", "travel"}) list("SlowLine", journey, 300);
   return true;
 }();
 
