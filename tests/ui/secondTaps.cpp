@@ -69,18 +69,18 @@ struct SecondTaps : testing::TestWithParam<int> {
 
   // What covers all that is left goes when the panel is opened anew.
   std::optional<Vec2> nextControl(int32_t id) {
-    for (const bool opens : {!isOpen(id), true}) {
-      if (opens) openAnew(id);
-      if (!isOpen(id)) break;
-      if (const auto place = nextControl(PanelManager::Instance()->GetPanel(id)->node())) return place;
-    }
-    return std::nullopt;
+    if (!isOpen(id)) openAnew(id);
+    if (const auto place = controlOnScreen(id)) return place;
+    openAnew(id);
+    return controlOnScreen(id);
   }
 
   // One that he hasn't tapped yet. Tabs and rows, which change the buttons, wait until no button is left. A question
   // has new answers after each tap on the panel, which is tapped once more for each of them.
-  std::optional<Vec2> nextControl(const eng::Node& panel) {
+  std::optional<Vec2> controlOnScreen(int32_t id) {
     constexpr int32_t kRows = 3;
+    if (!isOpen(id)) return std::nullopt;
+    const eng::Node& panel = PanelManager::Instance()->GetPanel(id)->node();
     const eng::Node* hud = UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIMain);
     auto parts = UIManager::Instance()->UIRoot()->below<eng::Component>();
     std::erase_if(parts, [](auto* part) { return !(part->type().traits & eng::kPointerClick); });
