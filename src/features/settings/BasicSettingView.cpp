@@ -116,7 +116,7 @@ float BasicSettingView::CalculateSoundVolume(int32_t settingType) const {
 
 void BasicSettingView::SetSoundVolume(int32_t settingType, float volume) {
   SCRIPTED(SetSoundVolume, settingType, volume);
-  settings_->SetSettingValue(settingType, trunc32(volume * 100 + 0.001f));
+  settings_->SetSettingValue(settingType, trunc32(volume * 100 + 0.001f));  // as a float, 0.53 * 100 is less than 53
 }
 
 void BasicSettingView::SetUIButtonAudioVolume() {

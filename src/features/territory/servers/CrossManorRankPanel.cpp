@@ -36,7 +36,6 @@ void CrossManorPlayerRankItem::Refresh() {
 
 void MySelfRankView::SetData(const Ref<PbCrossRankRoleData>& row) {
   SCRIPTED(SetData, row);
-  Visible(true);
   if (row)
     show(columns_, *row);
   else
@@ -81,6 +80,7 @@ void CrossManorRankPanel::OnCrossTerritoryRankReq() {
     players_->SetDataList<CrossManorPlayerRankItem>(ranking->rank_datas);
     players_->ClearSelected();
   }
+  me_.show(true);
   me_->SetData(ranking->self_datas);
 }
 
