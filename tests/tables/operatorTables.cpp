@@ -84,9 +84,9 @@ TEST_F(OperatorTables, ARowWithAFaultLeavesTheOthersOnTheirPanel) {
   EXPECT_GT(days.size(), 2u);
   EXPECT_TRUE(std::ranges::all_of(days, [](const auto* day) { return day->Visible(); }));
   BasePanel& market = openFeature(PanelName::Market, kOffersOnSale);
-  for (auto* list : market.node().below<ModuleMarket::MarketListView>())
-    EXPECT_NO_THROW(list->ShowInfoList(GameData::firstclass_sort::table[kClass], GameData::secondclass_sort::table[101],
-                                       nullptr, nullptr));
+  auto& offers = *market.node().below<ModuleMarket::MarketListView>(true).at(0);
+  EXPECT_NO_THROW(offers.ShowInfoList(GameData::firstclass_sort::table[kClass], GameData::secondclass_sort::table[101],
+                                      nullptr, nullptr));
 }
 
 }  // namespace
