@@ -80,7 +80,7 @@ TEST_F(OperatorTables, ARowWithAFaultLeavesTheOthersOnTheirPanel) {
   EXPECT_EQ(shown(investment.node().below<ModuleInvestment::InvestmentPlanItem>()), 1);
   BasePanel& mall = openFeature(PanelName::Mall, kWeeklyOffers);
   EXPECT_EQ(shown(mall.node().below<ModuleMall::MallListItem>()), 2);
-  const auto days = game.open(PanelName::SignIn).node().below<ModuleWelfare::SignInDailyRewardItem>();
+  const auto days = game.open(PanelName::SignIn).node().below<ModuleWelfare::SignInDailyRewardItem>(true);
   EXPECT_GT(days.size(), 2u);
   EXPECT_TRUE(std::ranges::all_of(days, [](const auto* day) { return day->Visible(); }));
   BasePanel& market = openFeature(PanelName::Market, kOffersOnSale);
