@@ -124,7 +124,7 @@ bool MythDataManager::canBeFilled(int32_t animalId, const PiecesByPart& inBag) {
 // ---- all
 
 int32_t MythDataManager::assistCapacity() const {
-  return global_params_helper::GetInitMithNum() + PlayerAvatar::Player()->myth_assist_count;
+  return global_params_helper::GetInitMithNum() + PlayerAvatar::Player()->myth_assist_count();
 }
 
 bool MythDataManager::IsFullAssistAnimal() const {

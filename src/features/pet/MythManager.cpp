@@ -4,6 +4,8 @@
 #include "core/LuaTable.h"
 #include "events/EventDispatcher.h"
 #include "events/MythEvent.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/pet/MythDataManager.h"
 #include "kernel/Method.h"
 #include "world/player/ofPlayer.h"
@@ -73,6 +75,7 @@ void MythManager::OnMythResp(uint32_t actionId, uint32_t errorId, const Bytes& b
           {ACTION_MYTH_ONEKEY_OFF_REQ, &onAssistance},
           {ACTION_MYTH_WEAR_INFOS_REQ, &onAll},
           {ACTION_MYTH_WEAR_SYNCS_REQ, &onWorn}});
+  GameData::Function::CheckNotice(FunctionIdEnum::MythAnimal);
 }
 
 }  // namespace Modules::Mgr

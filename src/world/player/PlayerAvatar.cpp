@@ -15,6 +15,8 @@
 #include "events/MainUIEvents.h"
 #include "events/PlayerEvents.h"
 #include "features/dungeon/MissionManager.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "login/NetSocketManager.h"
 #include "login/PlayerAccount.h"
 #include "net/ServerProxy.h"
@@ -51,6 +53,11 @@ void PlayerAvatar::made() {
 void PlayerAvatar::home_tired(uint32_t value) {
   home_tired_ = value;
   if (value == 0) EventDispatcher::TriggerEvent(BossEvent::BossEvent_UpdateBossListInBattle);
+}
+
+void PlayerAvatar::myth_assist_count(uint16_t value) {
+  myth_assist_count_ = value;
+  GameData::Function::DelayCheckNotice(FunctionIdEnum::MythAnimal);
 }
 
 // ---- who steers him

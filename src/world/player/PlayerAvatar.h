@@ -31,7 +31,7 @@ class PlayerAvatar : public EntityAvatar {
   FIELD(0, uint16_t, ancient_tired);
   OWN_SETTER(uint32_t, home_tired);
   FIELD(0, uint16_t, enchant_free_count);
-  FIELD(0, uint16_t, myth_assist_count);
+  OWN_SETTER(uint16_t, myth_assist_count);
   FIELD(0, uint32_t, main_boss_challege_id);  // the last challenge of the main line that he has won
   FIELD(0, uint32_t, curLine);                // the copy of the map that he is in
   FIELD(0, int32_t, serverLevel);

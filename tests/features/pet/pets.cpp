@@ -1,6 +1,8 @@
 // Pets and mythical beasts in the whole client, where the journeys don't lead.
 #include "events/MythEvent.h"
 #include "events/PetEvent.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/pet/MythDataManager.h"
 #include "features/pet/MythManager.h"
 #include "features/pet/PetDataManager.h"
@@ -234,6 +236,28 @@ TEST_F(Beasts, TakesOffAllOrNothing) {
   game.run(0.5);
   EXPECT_EQ(bag->GetAllItemCount(), 58);
   EXPECT_EQ(myths().GetEquipDictById(1)->size(), 5u);
+}
+
+TEST_F(Beasts, TheirRedDotFollowsTheServerWhileNoPanelOfTheirsIsOpen) {
+  using GameData::Function;
+  const auto isLit = [] { return Function::IsNotice(FunctionIdEnum::MythAnimal); };
+  game.server.run(R"(
+    player.entity.level = 60
+    player:saved("beasts")[2] = true
+    for beast = 1, 2 do
+      local wear = {}
+      for part = 1, 5 do wear[part] = { item_id = 13010 + part, item_cnt = 1 } end
+      player:saved("beastsWear")[beast] = wear
+    end)");
+  MythManager::Instance()->WearInfoReq();
+  ASSERT_TRUE(game.until([] { return myths().CheckFullEquip(1) && !Function::areChecksWaiting(); }));
+  EXPECT_FALSE(isLit()) << "the better one assists";
+  game.server.run("player.entity.myth_assist_count = 1");
+  EXPECT_TRUE(game.until(isLit)) << "there is room for the other";
+  MythManager::Instance()->OnAssistReq(1, 1);
+  EXPECT_TRUE(game.until([&] { return !isLit(); }));
+  MythManager::Instance()->OnAssistReq(2, 0);
+  EXPECT_TRUE(game.until(isLit)) << "it waits again";
 }
 
 TEST_F(Beasts, OneWithoutARowIsNotShown) {

@@ -197,7 +197,7 @@ void MythNumCostTip::OnCreate() { cost_->Context = PanelName::MythNumCostTip; }
 void MythNumCostTip::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   const auto costs = GameData::global_params_helper::GetMithNumAddCost();
-  if (const auto next = costs->entries.tryGet(PlayerAvatar::Player()->myth_assist_count + 1)) {
+  if (const auto next = costs->entries.tryGet(PlayerAvatar::Player()->myth_assist_count() + 1)) {
     const int32_t item = (*next)->at(0).to<int32_t>(), count = (*next)->at(1).to<int32_t>();
     cost_->SetItemDataWithGrey(item, GameData::item_helper::GetMyMoneyCountByItemId(item), count);
   }
