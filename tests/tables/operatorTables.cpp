@@ -77,7 +77,7 @@ TEST_F(OperatorTables, ARowWithAFaultLeavesTheOthersOnTheirPanel) {
   };
   ofPlayer<InvestmentDataManager>()->InvestmentDic->entries.get(kInvestment)->InvestmentLevel(101);
   BasePanel& investment = openFeature(PanelName::Investment, kInvestment);
-  EXPECT_EQ(shown(investment.node().below<ModuleInvestment::InvestmentPlanItem>()), 1);
+  EXPECT_EQ(investment.node().below<ModuleInvestment::InvestmentPlanItem>(true).size(), 1u);
   BasePanel& mall = openFeature(PanelName::Mall, kWeeklyOffers);
   EXPECT_EQ(shown(mall.node().below<ModuleMall::MallListItem>()), 2);
   const auto days = game.open(PanelName::SignIn).node().below<ModuleWelfare::SignInDailyRewardItem>(true);
