@@ -3,7 +3,7 @@
 play "lib/fresh"
 local friends, marriage = client.PlayerDataManager.Instance.FriendData, client.PlayerDataManager.Instance.MarryData
 meet "both are here"
-server.hour(9)
+play("lib/hour", 9)
 server.befriend("Eve", 300)
 server.befriend("Anna", 5)
 server.set { money_gold = 5000, money_diamond = 1000 }

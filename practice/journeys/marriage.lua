@@ -11,12 +11,7 @@ local function open(id) functions.Navigate(functions.GetFunction(id), {}) end
 local MARRIAGE, BOXES, DUNGEON, HEART_LOCK, BABIES, WEDDING = 163, 165, 167, 168, 169, 175
 local BAG, WORN, HEART_LOCK_ITEM, RED_THREAD = 1, 3, 9999999, 4201
 
-local function becomes(hour)
-  server.hour(hour)
-  expect(function() return (client.Global.serverTimeStampSecond // 3600 - client.Global.serverTimeZone) % 24 == hour end, "the hour " .. hour)
-end
-
-becomes(9)
+play("lib/hour", 9)
 server.befriend("Anna", 300)
 server.befriend("Bertram", 20)
 server.set { money_gold = 5000, money_diamond = 1000 }
@@ -89,7 +84,7 @@ tap "Wear"
 expect(function() return bag:GetBagData(WORN):GetItemNum(HEART_LOCK_ITEM) == 1 end, "the heart lock")
 
 -- The feast.
-becomes(12)
+play("lib/hour", 12)
 features.open(WEDDING)
 see "Guest list"
 wait(0.5)

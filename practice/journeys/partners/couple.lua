@@ -3,9 +3,7 @@
 play("lib/fresh", "Eve")
 local marriage = client.PlayerDataManager.Instance.MarryData
 meet "both are here"
-expect(function()
-  return (client.Global.serverTimeStampSecond // 3600 - client.Global.serverTimeZone) % 24 == 9
-end, "nine o'clock")
+play("lib/hour", 9)
 meet "it is nine o'clock"
 
 tap "Container_hewojiehunba/Button_queding"
