@@ -58,6 +58,7 @@ tap "Container_TeamConfirmPanel/Container_yaoqingliebiao/Button_gunbitanchuang"
 wait(10)
 expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 33 end, "the den for teams")
 meet "both are in the den"
+see "Defeat their leader  0/1"
 see "Victory"
 stage "her victory"
 meet "both have won"
