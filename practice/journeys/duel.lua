@@ -3,7 +3,8 @@
 
 play "lib/fresh"
 local player, world = client.PlayerAvatar.Player, client.TessikWorld
-server.jump(18, 31.25)
+-- A client that has just started passes over the first jumps.
+expect(function() server.jump(18, 31.25) return player.position.x < 19 end, "his place")
 meet "both are on the meadow"
 server.befriend("Eve", 5)
 
@@ -25,6 +26,12 @@ end
 
 strikeDown()
 stage "she has fallen"
+-- The strikes that still wait for their turn would hit her when she has returned.
+local actions = client.PlayerActionManager.GetInstance()
+actions:ClearSkillActionQueue()
+actions:StopAllActions()
+answered()
+meet "his sword rests"
 meet "she is back at the entrance"
 expect(function() return eve().cur_hp == eve().max_hp end, "her revival")
 meet "she stands here again"

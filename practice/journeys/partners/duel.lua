@@ -8,10 +8,11 @@ local function falls()
   wait(0.5)
 end
 
-server.jump(18, 33)
+expect(function() server.jump(18, 33) return player.position.x < 19 end, "her place")
 meet "both are on the meadow"
 falls()
 stage "struck down"
+meet "his sword rests"
 tap "At the entrance"
 expect(function() return player.cur_hp == player.max_hp and player.position.x > 20 end, "life at the entrance")
 meet "she is back at the entrance"
