@@ -47,6 +47,7 @@ void PlayerTimerManager::OnPlayerLeaveWorld() {
   StopHeartBeat();
   StopSimulateServerTime();
   Global::lastUpdateTime = 0;  // the next character waits for an answer of his own
+  _lastSend = kNever;          // and asks for it at once
   EventDispatcher::RemoveEventListener(RPCEvents::NetStatus, bind(this, &PlayerTimerManager::onNetStatusHandler));
 }
 

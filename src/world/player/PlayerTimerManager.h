@@ -51,8 +51,9 @@ class PlayerTimerManager : public Object, public Singleton<PlayerTimerManager> {
   void watchLocalClock(uint64_t time) const;
   void endWindow();
 
+  static constexpr double kNever = -5;  // then a heartbeat is due
   bool _heartBeat = false, _isCheckTime = true;
-  double _lastSend = -5, _time = 0;
+  double _lastSend = kNever, _time = 0;
   uint32_t COUNT = 0, _hadReceivedCount = 0;  // the serials that were last sent, and answered
   std::map<uint32_t, double> sentAt_;         // by serial
   uint32_t askedAgain_ = 0;                   // the serial that replaces a late answer; 0: none is awaited

@@ -130,14 +130,15 @@ TEST_F(PlayersStay, LeavesNothingToTheNextCharacter) {
   game.server.run("command.change(player, 'Second')");
   ASSERT_TRUE(game.until([] { return stands() && hero()->name() == "Second"; })) << complaints();
   hero()->fight_ai_mode(PlayerAvatar::kFree);  // or he kills a wolf
-  game.run(6);
+  game.run(1);
+  EXPECT_EQ(split(requests(), " 4323 ").size(), 3u) << "he asks at once for what needs the clock";
+  game.run(5);
   script::lua().run("collectgarbage() collectgarbage()", "test");  // the journey has looked at him
   game.run(0.1);
   EXPECT_FALSE(first);
   EXPECT_FALSE(dungeons);
   EXPECT_EQ(TessikWorld::Entities()->size(), entities);
   EXPECT_EQ(data.LastLoginTime(), 1);
-  EXPECT_EQ(split(requests(), " 4323 ").size(), 3u);
   EXPECT_EQ(complaints(), "");
 }
 
