@@ -95,6 +95,17 @@ TEST_F(DungeonHall, StaysClosedAlthoughClosingUncoversItsPages) {
   EXPECT_TRUE(isOpen(PanelName::Copy)) << "a page that stays uncovered brings it back";
 }
 
+TEST_F(DungeonHall, ShowsNothingOfTheCharacterBefore) {
+  open(kGuard);
+  EXPECT_GT(part(PanelName::SingleCopy, kList).get<KList>()->Count(), 0);
+  close();
+  server("command.change(player, 'Second')");
+  ASSERT_TRUE(game.until([] { return PlayerAvatar::Player()->name() == "Second" && PlayerAvatar::Player()->actor(); }));
+  const Replaced silence(typeOf<MissionManager>(), "MissionInfosReq", [](auto) {});
+  open(kGuard);
+  EXPECT_EQ(part(PanelName::SingleCopy, kList).get<KList>()->Count(), 0);
+}
+
 TEST_F(DungeonHall, SelectsTheDungeonThatIsAskedForOrRememberedOrLastMastered) {
   open(kGuard, {"3", "32"});
   EXPECT_EQ(shownInstance(), 32);

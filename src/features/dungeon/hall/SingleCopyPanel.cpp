@@ -63,6 +63,7 @@ void SingleCopyPanel::OnShow(const Value& data) {
 
 void SingleCopyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  if (character_.hasChanged()) forgetDungeons();
   if (const auto tab = cast<GameData::function>(data.object())) readArguments(tab);
   bringHost(data, HallFunction::kHall);
   MissionManager::Instance()->MissionInfosReq(chapterType_);

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/dungeon/hall/HallFunction.h"
 #include "features/dungeon/hall/SingleCopyInfoView.h"
+#include "storage/remembered/PerCharacter.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/system/functionTables.h"
 #include "ui/dialogs/hostPanels.h"
@@ -43,7 +44,7 @@ class SingleCopyPanel : public HostedPage {
 
  private:
   void readArguments(const Ref<GameData::function>& tab);
-  void forgetDungeons();  // those of another chapter type
+  void forgetDungeons();  // those of another chapter type or character
   int32_t positionToSelect() const;
 
   View<SingleCopyInfoView> details_{this, "Container_danrenfuben/Container_xiangqing"};
@@ -53,6 +54,7 @@ class SingleCopyPanel : public HostedPage {
 
   int32_t chapterType_ = GameData::ChapterType::GuardImmortal;
   int32_t wantedInstance_ = 0;
+  CharacterMark character_;
   std::vector<Ref<SingleCopyData>> dungeons_;
 };
 
