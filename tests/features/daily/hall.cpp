@@ -8,7 +8,6 @@
 #include "events/EventDispatcher.h"
 #include "features/arena/ArenaPanel.h"
 #include "features/daily/DailyActivityData.h"
-#include "features/daily/DailyActivityManager.h"
 #include "features/daily/hall/DailyActivityPanel.h"
 #include "features/daily/hall/DailyForecastPanel.h"
 #include "features/daily/hall/offlineResults.h"
@@ -25,7 +24,6 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
-#include "world/player/PlayerAvatar.h"
 
 namespace {
 
@@ -59,19 +57,6 @@ TEST_F(DailyHall, WhatRunsNowStandsFirstAndWhatIsDoneLast) {
   for (auto* item : tasks.node().below<DailyTaskItem>())
     if (item->record()) order.push_back(item->record()->dailyData->id());
   EXPECT_EQ(order, (std::vector{1, 3, 4, 2}));
-}
-
-TEST_F(DailyHall, ShowsNoActivitiesOfTheCharacterBefore) {
-  const auto shown = [&] {
-    const auto items = game.open(PanelName::DailyActivity).node().below<DailyTaskItem>();
-    return std::ranges::count_if(items, [](const auto* item) { return bool(item->record()); });
-  };
-  EXPECT_GT(shown(), 0);
-  ExtensionUtil::Close(PanelName::DailyActivity);
-  game.server.run("command.change(player, 'Second')");
-  ASSERT_TRUE(game.until([] { return PlayerAvatar::Player()->name() == "Second" && PlayerAvatar::Player()->actor(); }));
-  const Replaced silence(typeOf<DailyActivityManager>(), "DailyBaseReq", [](auto) {});
-  EXPECT_EQ(shown(), 0);
 }
 
 TEST_F(DailyHall, TheFirstHegemonyAfterAMergeIsAnnouncedAtItsOwnHour) {  // the clock shows six in the evening

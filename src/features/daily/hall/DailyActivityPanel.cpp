@@ -50,7 +50,7 @@ void DailyActivityPanel::SetData(const Value& data) {
   }
   level_.show(false);
   showCalendar(false);
-  if (character_.hasChanged() || _curType != formerType) tasks_->SetData(make<PbDailyBaseInfo>());
+  if (_curType != formerType) tasks_->SetData(make<PbDailyBaseInfo>());
   const bool findsBack = _curType == kFindBackPage;
   daily_.show(!findsBack);
   findBack_.show(findsBack);

@@ -3,7 +3,6 @@
 #include "features/daily/hall/DailyTaskView.h"
 #include "features/daily/hall/RewardFindbackView.h"
 #include "features/daily/hall/vitalityViews.h"
-#include "storage/remembered/PerCharacter.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/panels/BasePanel.h"
 
@@ -33,7 +32,6 @@ class DailyActivityPanel : public BasePanel {
   void showCalendar(bool visible);
 
   int32_t _curType = 1;
-  CharacterMark character_;
   View<PanelCloseButton> close_{this, "Container_top/Button_gunbi"};
   Child<eng::Node> daily_{this, "Container_richanghuodong"};
   Child<KButton> calendarButton_{daily_, "Container_huodongzhouli/Button_huodongzhouli",
