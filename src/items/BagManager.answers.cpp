@@ -91,13 +91,52 @@ void BagManager::onSnapshot(const Ref<PbPkgData>& pkgData) {
   FillBagData(pkgData);
 }
 
-static std::vector<int32_t> dotsOfSnapshot(int32_t bagType) {
+// The functions whose red dot depends on what lies in a bag.
+static std::vector<int32_t> dotsOf(int32_t bagType) {
   switch (bagType) {
-    case BagType::ItemBag: return {Dot::BabyRaising, Dot::Artifact, Dot::Gem};
-    case BagType::EquipBag: return {Dot::HeartLockPromote, Dot::Gem};
+    case BagType::ItemBag:
+      return {Dot::Pet,
+              Dot::Ride,
+              Dot::RoleInfo,
+              Dot::Wing,
+              Dot::MagicTreasure,
+              Dot::SuperWeapon,
+              Dot::MagicArrary,
+              Dot::SwitchWing,
+              Dot::SwitchMagicTreasure,
+              Dot::SwitchSuperWeapon,
+              Dot::SwitchMagicArrary,
+              Dot::Fashion,
+              Dot::Weapon,
+              Dot::Sword,
+              Dot::Bubble,
+              Dot::Rahmen,
+              Dot::OpenServerActivity,
+              Dot::BabyRaising,
+              Dot::HeartLockPromote,
+              Dot::Artifact,
+              Dot::Seals};
+    case BagType::EquipBag: return {Dot::Pet};
+    case BagType::RuneBag:
     case BagType::InlayRuneBag: return {Dot::Inlay, Dot::RuneDecompose};
     case BagType::LotteryDepot: return {Dot::Lottery};
+    case BagType::SealBag:
     case BagType::InlaySealBag: return {Dot::Seals};
+    case BagType::PetEquipBag:
+    case BagType::InlayPetEquipBag:
+    case BagType::RideEquipBag:
+    case BagType::InlayRideEquipBag: return {Dot::Pet, Dot::Ride};
+    case BagType::HandBookItemBag: return {Dot::Handbook};
+    default: return {};
+  }
+}
+
+// Those that the main interface has checked after the change of a cell.
+static std::vector<int32_t> moreDotsOfSnapshot(int32_t bagType) {
+  switch (bagType) {
+    case BagType::ItemBag: return {Dot::Gem, Dot::Suit, Dot::Strengthen};
+    case BagType::EquipBag: return {Dot::HeartLockPromote, Dot::Gem, Dot::Suit, Dot::Strengthen};
+    case BagType::MythAnimalEquipBag: return {Dot::MythAnimal};
     default: return {};
   }
 }
@@ -107,7 +146,8 @@ void BagManager::FillBagData(const Ref<PbPkgData>& pkgData) {
   constexpr uint32_t kUseNoticeDelay = 5000;
   const auto bagType = int32_t(pkgData->stype);
   EventDispatcher::TriggerEvent(BagEvents::Init, bagType);
-  for (int32_t function : dotsOfSnapshot(bagType)) Function::CheckNotice(function);
+  for (const int32_t function : dotsOf(bagType)) Function::CheckNotice(function);
+  for (const int32_t function : moreDotsOfSnapshot(bagType)) Function::CheckNotice(function);
   if (bagType == BagType::ItemBag) {
     TimerHeap::DelTimer(useNoticeTimer_);
     useNoticeTimer_ =
@@ -173,54 +213,22 @@ void BagManager::tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId
     const bool isLeftOut = newId == 0 && cellOption->exec_type != CellExecType::Delete;  // it has no stack to offer
     if (!isLeftOut) EquipWearNoticeManager::Instance()->UpdateGrid(cellOption);
   }
-  switch (bagType) {
-    case BagType::ItemBag:
-      mark({Dot::Pet,
-            Dot::Ride,
-            Dot::RoleInfo,
-            Dot::Wing,
-            Dot::MagicTreasure,
-            Dot::SuperWeapon,
-            Dot::MagicArrary,
-            Dot::SwitchWing,
-            Dot::SwitchMagicTreasure,
-            Dot::SwitchSuperWeapon,
-            Dot::SwitchMagicArrary,
-            Dot::Fashion,
-            Dot::Weapon,
-            Dot::Sword,
-            Dot::Bubble,
-            Dot::Rahmen,
-            Dot::OpenServerActivity,
-            Dot::BabyRaising,
-            Dot::HeartLockPromote,
-            Dot::Artifact});
-      if (const int32_t itemId = newId != 0 ? newId : oldId; GameData::lottery_type_helper::IsLotteryItemId(itemId)) {
-        Function::CheckNotice(GameData::lottery_type_helper::GetLotteryFunctionId(itemId));
-        mark({Dot::Lottery});
-      }
-      return mark({Dot::Seals});
-    case BagType::EquipBag: return mark({Dot::Pet});
-    case BagType::RuneBag:
-    case BagType::InlayRuneBag: return mark({Dot::Inlay, Dot::RuneDecompose});
-    case BagType::LotteryDepot: return mark({Dot::Lottery});
-    case BagType::SealBag:
-    case BagType::InlaySealBag: return mark({Dot::Seals});
-    case BagType::PetEquipBag:
-    case BagType::InlayPetEquipBag:
-    case BagType::RideEquipBag:
-    case BagType::InlayRideEquipBag: return mark({Dot::Pet, Dot::Ride});
-    case BagType::HandBookItemBag:
-      EventDispatcher::TriggerEvent(HandbookEvent::ITEM_NUM_CHANGE);
-      mark({Dot::Handbook});
-      if (newId == 0 || newId == oldId) return EventDispatcher::TriggerEvent(HandbookEvent::REFRESH_BAG);
-      return ofPlayer<HandbookDataManager>()->GainItemNotice(newId, 1);
+  mark(dotsOf(bagType));
+  if (bagType == BagType::ItemBag) {
+    const int32_t itemId = newId != 0 ? newId : oldId;
+    if (!GameData::lottery_type_helper::IsLotteryItemId(itemId)) return;
+    Function::CheckNotice(GameData::lottery_type_helper::GetLotteryFunctionId(itemId));
+    mark({Dot::Lottery});
+  } else if (bagType == BagType::HandBookItemBag) {
+    EventDispatcher::TriggerEvent(HandbookEvent::ITEM_NUM_CHANGE);
+    if (newId == 0 || newId == oldId) return EventDispatcher::TriggerEvent(HandbookEvent::REFRESH_BAG);
+    ofPlayer<HandbookDataManager>()->GainItemNotice(newId, 1);
   }
 }
 
 // ---- red dots
 
-void BagManager::mark(std::initializer_list<int32_t> functions) {
+void BagManager::mark(const std::vector<int32_t>& functions) {
   for (int32_t function : functions) stateDic->entries.set(function, true);
 }
 

@@ -66,7 +66,7 @@ class BagManager : public FeatureManager, public Singleton<BagManager> {
   void Update();
   void InitStateDic2();
   void InitStateDic();  // for developers: logs all functions
-  void mark(std::initializer_list<int32_t> functions);  // their dots are looked at soon
+  void mark(const std::vector<int32_t>& functions);  // their dots are looked at soon
 
  private:
   void onSnapshot(const Ref<PbPkgData>& pkgData);

@@ -2,6 +2,7 @@
 #include "events/RuneEvent.h"
 #include "features/artifacts/ArtifactDataManager.h"
 #include "features/artifacts/ArtifactManager.h"
+#include "features/functions/Function.h"
 #include "features/runes/RuneDataManager.h"
 #include "features/runes/RuneInlayView.h"
 #include "features/runes/RuneManager.h"
@@ -9,6 +10,7 @@
 #include "features/seals/SealInlayView.h"
 #include "features/seals/SealManager.h"
 #include "items/BagData.h"
+#include "items/BagManager.h"
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "ui/panels/PanelName.h"
@@ -35,6 +37,33 @@ struct Growth : testing::Test {
   }
   PanelClient game;
 };
+
+// ---- what arrives long after he has entered
+
+// The functions whose red dot isn't what their rule says now.
+static std::vector<int32_t> wrongDots() {
+  std::vector<int32_t> wrong;
+  GameData::function::table.each([&](const Ref<GameData::function>& row) {
+    const auto function = GameData::Function::GetFunction(row->id());
+    if (function->isDue() != function->IsNotice()) wrong.push_back(row->id());
+  });
+  return wrong;
+}
+
+TEST_F(Growth, ABagThatArrivesLateIsLookedAtByAllThatItConcerns) {
+  game.server.run(R"(
+    player.entity.level = 60
+    for _, all in ipairs { "materials", "petFood", "beastGear" } do command[all](player, 1, 1) end)");
+  ASSERT_TRUE(game.until([] { return wrongDots().empty(); }));
+  for (const int32_t type : {BagType::ItemBag, BagType::EquipBag, BagType::RuneBag, BagType::MythAnimalEquipBag,
+                             BagType::SealBag, BagType::HandBookItemBag})
+    for (const char* change : {"kept, all[bag] = all[bag], nil", "all[bag] = kept"}) {
+      game.server.run(fmt("local bag, all = {0}, player:saved('bags') {1}", type, change));
+      BagManager::Instance()->RequireBagData(type);
+      game.run(3);
+      EXPECT_EQ(wrongDots(), std::vector<int32_t>()) << type << ": " << change;
+    }
+}
 
 TEST_F(Growth, ASlotOffersWhatFitsAndTheFreeKindsFirst) {
   const auto ids = [](const ItemStacks& runes) {
