@@ -58,7 +58,6 @@ static void onStars(const Ref<PbArtifactUpdate>& artifact) {
 static void onStrength(const Ref<PbArtifactUpdate>& artifact) {
   ofPlayer<ArtifactDataManager>()->UpdateArtifactStrengthLevel(artifact);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_LEVEL_UP);
-  GameData::Function::CheckNotice(FunctionIdEnum::Artifact);
 }
 
 static void onFusion(const Ref<PbArtifactUpdate>& artifact) {
@@ -69,7 +68,6 @@ static void onFusion(const Ref<PbArtifactUpdate>& artifact) {
 static void onAll(const Ref<PbArtifactList>& list) {
   ofPlayer<ArtifactDataManager>()->UpdateArtifactInfo(list);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_INFO_UPDATE);
-  GameData::Function::CheckNotice(FunctionIdEnum::Artifact);
 }
 
 ANSWER(OnArtifactResp, ArtifactManager, OnArtifactResp)
@@ -81,6 +79,7 @@ void ArtifactManager::OnArtifactResp(uint32_t actionId, uint32_t errorId, const 
           {ACTION_ARTIFACT_STRENGTHEN, &onStrength},
           {ACTION_ARTIFACT_FUSION, &onFusion},
           {ACTION_ARTIFACT_QUERY_INFO, &onAll}});
+  GameData::Function::CheckNotice(FunctionIdEnum::Artifact);
 }
 
 }  // namespace Modules::Mgr

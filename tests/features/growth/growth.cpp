@@ -3,6 +3,7 @@
 #include "features/artifacts/ArtifactDataManager.h"
 #include "features/artifacts/ArtifactManager.h"
 #include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/runes/RuneDataManager.h"
 #include "features/runes/RuneInlayView.h"
 #include "features/runes/RuneManager.h"
@@ -190,6 +191,20 @@ TEST_F(Growth, SuitsCountWhatTheServerHasReached) {
   EXPECT_TRUE(seals.CanSelectResolve(seal(15003), 3, -1));
   EXPECT_FALSE(seals.CanSelectResolve(seal(15101), 3, -1)) << "its quality is too high";
   EXPECT_FALSE(seals.CanSelectResolve(seal(15101), -1, 1)) << "so are its stairs";
+}
+
+TEST_F(Growth, TheRedDotOfArtifactsEndsWithTheLastThatCanBeWoken) {
+  const auto isLit = [] { return GameData::Function::IsNotice(FunctionIdEnum::Artifact); };
+  game.server.run(R"(
+    player.entity:set { level = 60, artifact_purple = 0, artifact_orange = 0, artifact_red = 0, artifact_pink = 0 }
+    player:saved("bags")[1] = {}
+    player:saved("artifacts")[1] = { artifact_id = 1, star = 1, strengthen = 1, fusion = 0 })");
+  BagManager::Instance()->RequireBagData(BagType::ItemBag);
+  ArtifactManager::Instance()->RequireArtifactInfo();
+  ASSERT_TRUE(game.until([] { return all().ArtifactDataManager->artifact(2)->CanActive(); }));
+  EXPECT_TRUE(game.until(isLit)) << "the one before is strong enough";
+  ArtifactManager::Instance()->RequireArtifactActive(2);
+  EXPECT_TRUE(game.until([&] { return !isLit(); }));
 }
 
 TEST_F(Growth, AnArtifactKnowsWhatItCanDo) {
