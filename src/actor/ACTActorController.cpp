@@ -258,6 +258,8 @@ void ACTActorController::OnControllerColliderHit(eng::Collider& touched) {
   const float away = _horizontalSpeed.dot(normal);
   if (!hit || away > 0) return;
 
+  constexpr double kSameCorner = 1;  // walls that it touched longer ago stand elsewhere
+  if (eng::gameTimeD() - std::exchange(touchedAt_, eng::gameTimeD()) > kSameCorner) _colliderList = {};
   const Vec3 along = normalise(_horizontalSpeed - normal * away);
   _colliderList = {ColliderInfo{touched.node().name, normal.flat(), along.flat()}, _colliderList[0], _colliderList[1]};
   if (!isInCorner()) _onHitMovement = normalise(along - normal * 0.3f) * _horizontalSpeed.length();

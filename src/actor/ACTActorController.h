@@ -80,4 +80,5 @@ class ACTActorController : public Object {
   bool _usePlayerController = false, _isSinking = false, _closeShakeRepair;
   std::optional<Vec3> _onHitMovement;         // the slide along a wall, for the next frame
   std::array<ColliderInfo, 3> _colliderList;  // the last contacts with walls, the newest first
+  double touchedAt_ = 0;                      // the game's time of the newest
 };

@@ -70,6 +70,20 @@ TEST_F(ActorMotion, SlidesAlongAWallStopsInACornerAndLeavesIt) {
   EXPECT_LT(hero->position().z, -1);
 }
 
+TEST_F(ActorMotion, IsInNoCornerBetweenWallsThatItTouchedLongAgo) {
+  const auto north = TestActors::scenery("north @4,3,3 layer=Wall +eng.BoxCollider size=14,4,1");
+  const auto east = TestActors::scenery("east @8,3,0 layer=Wall +eng.BoxCollider size=1,4,10");
+  motion->usePlayerController(true);
+  for (const auto& wall : {north, east, north}) {
+    motion->Stop();
+    run(2);
+    motion->Move({2, 0, 4}, false);
+    motion->OnControllerColliderHit(*wall->get<eng::BoxCollider>());
+  }
+  run(1.5);
+  EXPECT_GT(hero->position().x, 4);
+}
+
 TEST_F(ActorMotion, RunsPastTheJointsOfALongWall) {
   for (const char* x : {"1", "3", "5", "7", "9"})
     TestActors::scenery(fmt("wall @{0},3,3 layer=Wall +eng.BoxCollider size=2,4,1", x));
