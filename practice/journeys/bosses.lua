@@ -105,16 +105,16 @@ client.ExtensionUtil.Show(client.PanelName.AncientBoss, client.GameData.function
 see "Guards: 3"
 stage "the ancient field"
 
--- Who fights by himself goes on to the next enemy, however far off he stands: on the heath, in the bosses' home, in the
+-- Who fights by himself goes on to the next enemy, however far off he stands: in the bosses' home, on the heath, in the
 -- ghost domain, on the island, in a territory, on the servers' map and on the ancient field.
 client.ExtensionUtil.Close(client.PanelName.AncientBoss)
 server.set { level = 40 }
 server.bossesComeBackIn(600)
-for _, field in ipairs { HEATH, 901, 1101, 1901, 2201, 2611, 2701 } do
+for _, field in ipairs { 901, HEATH, 1101, 1901, 2201, 2611, 2701 } do
   client.Modules.Mgr.MissionManager.Instance:EnterMission(field)
   arrive(field)
   server.jump(30, 14)
-  wait(0.5)
+  answered()  -- until then the server may still hear of his last place
   ogre = server.nearestMonster()
   server.alter(ogre, { cur_hp = 40 })
   player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
