@@ -116,7 +116,7 @@ static std::vector<int32_t> dotsOf(int32_t bagType) {
               Dot::HeartLockPromote,
               Dot::Artifact,
               Dot::Seals};
-    case BagType::EquipBag: return {Dot::Pet};
+    case BagType::EquipBag: return {Dot::Pet, Dot::HeartLockPromote};
     case BagType::RuneBag:
     case BagType::InlayRuneBag: return {Dot::Inlay, Dot::RuneDecompose};
     case BagType::LotteryDepot: return {Dot::Lottery};
@@ -131,11 +131,11 @@ static std::vector<int32_t> dotsOf(int32_t bagType) {
   }
 }
 
-// Those that the main interface has checked after the change of a cell.
+// The main interface has these checked when a cell changes, but not for a whole bag.
 static std::vector<int32_t> moreDotsOfSnapshot(int32_t bagType) {
   switch (bagType) {
-    case BagType::ItemBag: return {Dot::Gem, Dot::Suit, Dot::Strengthen};
-    case BagType::EquipBag: return {Dot::HeartLockPromote, Dot::Gem, Dot::Suit, Dot::Strengthen};
+    case BagType::ItemBag:
+    case BagType::EquipBag: return {Dot::Gem, Dot::Suit, Dot::Strengthen};
     case BagType::MythAnimalEquipBag: return {Dot::MythAnimal};
     default: return {};
   }
