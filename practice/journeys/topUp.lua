@@ -98,9 +98,13 @@ stage "the first reward"
 tap "Collect it"
 gone "Collect it"
 
--- Another day brings VIP experience. On a slow line two of them begin before he comes back.
+-- The first hour of another day brings VIP experience. On a slow line two of them begin before he comes back.
 local exp, hero = player().vip_exp, player().name
 server.nextTime(3, 1200)
 server.nextTime(4, 1200)
 server.change(hero)
-expect(function() return player().vip_exp > exp end, "the day's experience")
+if isSlow() then
+  expect(function() return player().vip_exp > exp end, "the days' experience")
+else
+  has("vip_exp", exp + 10)
+end
