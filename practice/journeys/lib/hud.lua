@@ -126,6 +126,7 @@ function hud.pickUpSlowly()
   gone "Picking up"
   same(player.is_in_read_bar, false)
   same(server.picks(), picks)
+  answered()  -- the drop is free again
   tapTwice()
   wait(0.7)
   stage "picking up"

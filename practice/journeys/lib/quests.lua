@@ -10,10 +10,14 @@ local function bag(type) return client.PlayerDataManager.Instance.BagData:GetBag
 function quests.tapTracker() tap "Container_renwu/Label_txtrenwu" end
 
 -- The hero's own fights may take a while: each step of the count has its own patience.
-function quests.countsTo(wanted)
+local function awaitCount(wanted)
   for count = 1, wanted do
     expect(function() return client.Modules.Data.TaskData.curTaskInfo.taskItem.process[1].target_num >= count end, "the count " .. count)
   end
+end
+
+function quests.countsTo(wanted)
+  awaitCount(wanted)
   see(("(%d/%d)"):format(wanted, wanted))
   player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
 end
@@ -94,7 +98,7 @@ function quests.huntOnHeath()
   expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 4 end, "the heath")
   gone "LoadBar_bg"
   features.open(BAG)
-  expect(function() return client.Modules.Data.TaskData.curTaskInfo:IsFinish() end, "two ogres")
+  awaitCount(2)
   wait(0.5)
   same(client.PanelManager.Instance:IsPanelShowing(client.PanelName.TaskFinish), false)
   tap "Container_top/Button_gunbi"
