@@ -60,8 +60,9 @@ end
 local function sendPrizes(player)
   local state = stateOf(player)
   local due = evenings() - (state.evening or evenings())
-  if due < 1 then return end
+  if due == 0 then return end
   state.evening = evenings()
+  if due < 0 then return end  -- the clock was ahead
   local prize = prizeFor(state.place)
   if not prize then return end
   local items = {}

@@ -52,7 +52,7 @@ daily.ACTION_DAILY_BASE_REQ = pageOf
 
 -- What is left to do today lights the entry's red dot.
 local function tellToday(player) daily.tell(player, "ACTION_DAILY_BASE_REQ", pageOf(player, TODAY)) end
-function on.play(player) tellToday(player) end
+on.play, on.midnight = tellToday, tellToday
 
 -- The day's vitality opens its boxes, and adds up to the next level.
 local function addVitality(state, value) state.vitality, state.exp = state.vitality + value, state.exp + value end
@@ -140,11 +140,6 @@ local function missedOf(player)
   return PbRetrieveBaseInfo { retrieveData = list }
 end
 daily.ACTION_DAILY_RETRIEVE_BASE_REQ = missedOf
-function on.midnight(player)
-  tellToday(player)
-  daily.tell(player, "ACTION_DAILY_RETRIEVE_UPDATE_RESQ", missedOf(player))
-end
-
 local function pay(player, way, price)
   if way == FOR_GOLD then spend(player, GOLD, price) else spendDiamonds(player, price) end
 end

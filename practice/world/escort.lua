@@ -39,7 +39,7 @@ end
 
 function on.play(player)
   local state = stateOf(player)
-  if state.quality then arriveIn(player, math.max(state.due - now(), untilGreeted)) end
+  if state.quality then arriveIn(player, math.max(math.min(state.due - now(), duration), untilGreeted)) end
 end
 
 function on.newDay(player) stateOf(player).left = escortsADay end

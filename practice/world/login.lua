@@ -7,7 +7,7 @@ function clockNow() return os.date("!*t", math.floor(now()) + secondsEast) end
 function serverDay() return math.floor((now() + secondsEast) / 86400) end
 function weekOf(day) return (day + 3) // 7 end  -- they begin on Monday
 function lastSunday() return serverDay() - (serverDay() + 4) % 7 end  -- today, if it is one
-function isNewWeek(lastDay) return lastDay and weekOf(lastDay) ~= weekOf(serverDay()) end
+function isNewWeek(lastDay) return lastDay and weekOf(lastDay) < weekOf(serverDay()) end
 function secondOfDay() return (now() + secondsEast) % 86400 end
 function serverHour() return math.floor(secondOfDay() / 3600) end
 

@@ -7,26 +7,22 @@ local SOLD_OUT, DIAMOND = 34801, 2
 
 function mall.ACTION_MARKET_QUERY_VERSION() return PbMarketVersion { version = VERSION } end
 
-local function countsOf(player)
+function mall.ACTION_MARKET_QUERY_BUY_COUNT(player)
   local counts = {}
   for id, count in pairs(player:saved("bought")) do table.insert(counts, { market_id = id, buy_count = count }) end
   return PbMarketBuysInfo { buys = counts }
 end
-function mall.ACTION_MARKET_QUERY_BUY_COUNT(player) return countsOf(player) end
 
--- The limits of a type begin anew every day or every week.
+-- The limits of a type begin anew every day or every week. The side shops have none, and no row.
 local DAILY, WEEKLY = 1, 2
 
-local function renewLimits(player, lastDay)
+function on.newDay(player, lastDay)
   local bought = player:saved("bought")
   for id in pairs(bought) do
-    local goods = tables.market_data[id]
-    local reset = goods and tables.market_type[goods.type].reset
-    if reset == DAILY or reset == WEEKLY and isNewWeek(lastDay) then bought[id] = nil end
+    local type = tables.market_type[(tables.market_data[id] or {}).type] or {}
+    if type.reset == DAILY or type.reset == WEEKLY and isNewWeek(lastDay) then bought[id] = nil end
   end
 end
-
-function on.midnight(player) mall.tell(player, "ACTION_MARKET_QUERY_BUY_COUNT", countsOf(player)) end
 
 local function priceOf(goods) return goods.onsale_price or goods.price end
 
@@ -88,10 +84,13 @@ end
 
 local function hasRights(hero) return (hero.vip_right_level or 0) > 0 end
 
-function on.newDay(player, lastDay)
+function on.newDay(player)
   local hero = player.entity
-  renewLimits(player, lastDay)
-  if now() > (hero.vip_time_limit or math.huge) then hero.vip_right_level = 0 end
+  if now() > (hero.vip_time_limit or math.huge) then
+    hero.vip_right_level = 0
+  elseif hero.vip_time_limit then
+    addExp(hero, 0)  -- the rights come back when only the clock was ahead
+  end
   if hasRights(hero) then addExp(hero, tonumber(tables.global_params[1082].value)) end
 end
 

@@ -16,12 +16,18 @@ local products = {
     sort = 3, day = 30, bind_diamond = 20 },
 }
 
+-- Its `day` counts those since he has paid. It lies before the first when the clock was ahead then.
 local function packageOf(player) return player:saved("package", { id = 3, day = 0, status = NOT_OWNED }) end
+
+local function packageInfo(player)
+  local package = packageOf(player)
+  return { id = package.id, day = math.max(package.day, 0), status = package.status }
+end
 
 function charge.ACTION_CHARGE_INFO_REQ(player)
   local states = {}
   for id = 1, 2 do states[id] = { id = id, status = player:saved("paid")[id] and 2 or 1 } end
-  return PbChargeInfo { chargeCfg = products, packageData = { packageOf(player) }, normalData = states }
+  return PbChargeInfo { chargeCfg = products, packageData = { packageInfo(player) }, normalData = states }
 end
 
 function charge.ACTION_CHARGE_CHECK_REQ() end  -- every payment has come in at once
@@ -31,17 +37,16 @@ function charge.ACTION_CHARGE_PACKAGE_REWARD(player)
   if package.status ~= SHARE_WAITS then refuse(ALREADY) end
   package.status = SHARE_DRAWN
   give(player, BOUND_DIAMOND, products[3].bind_diamond)
-  return PbChargePackageData(package)
+  return PbChargePackageData(packageInfo(player))
 end
 
 function on.newDay(player, lastDay)
   local package = packageOf(player)
-  if not lastDay or package.status == NOT_OWNED then return end
+  local wasPaid = package.day ~= 0 or package.status ~= NOT_OWNED
+  if not lastDay or not wasPaid then return end
   package.day = package.day + serverDay() - lastDay
   package.status = package.day < products[3].day and SHARE_WAITS or NOT_OWNED
 end
-
-function on.midnight(player) charge.tell(player, "ACTION_CHARGE_PACKAGE_RESP", PbChargePackageData(packageOf(player))) end
 
 -- ---- the first top-up
 
@@ -67,7 +72,7 @@ function command.pay(player, id)
   fire("paid", player, product.diamond)
   if id == 3 then
     packageOf(player).day, packageOf(player).status = 0, SHARE_WAITS
-    charge.tell(player, "ACTION_CHARGE_PACKAGE_RESP", PbChargePackageData(packageOf(player)))
+    charge.tell(player, "ACTION_CHARGE_PACKAGE_RESP", PbChargePackageData(packageInfo(player)))
   end
   if first(player).status == UNPAID then
     first(player).status = WAITS
@@ -141,8 +146,6 @@ function on.newDay(player, lastDay)
   local mine = month(player)
   if lastDay and mine.day then mine.day = mine.day + serverDay() - lastDay end
 end
-
-function on.midnight(player) invest.tell(player, "ACTION_MONTH_INVESTMENT_UPDATE_RESP", monthInfo(player)) end
 
 function invest.ACTION_MONTH_INVESTMENT_REWARD_REQ(player, day)
   if dayOf(player, day).investment_status ~= 3 then refuse(ALREADY) end

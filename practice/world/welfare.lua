@@ -11,10 +11,16 @@ local NOT_DUE, DIAMONDS, GOLD_KIND = 4601, 2, 1
 local TREASURES, LOTTERY = 7, 100055  -- the bag of the hunt's prizes; the reason of their gain
 local codes = { WELCOME = 4603, MEADOW = 4604 }
 
+-- Seconds until the next free one.
+local BLESSING_PAUSE, DRAW_PAUSE = 60, 3600
+
 local function stateOf(player)
   local state = player:saved("welfare", { levels = {}, days = {}, months = {}, blessings = { 0, 0 }, freeFrom = 0,
                                            codes = {}, draws = 0, luck = 0, freeDraw = 0 })
   state.freeBlessings = state.freeBlessings or 0
+  -- A clock that was ahead makes nobody wait for longer.
+  state.freeFrom = math.min(state.freeFrom, math.floor(now()) + BLESSING_PAUSE)
+  state.freeDraw = math.min(state.freeDraw, now() + DRAW_PAUSE)
   return state
 end
 
@@ -24,7 +30,7 @@ local function monthOf(day) return os.date("!%Y-%m", day * 86400) end
 function on.newDay(player, lastDay)
   local state = stateOf(player)
   state.blessings, state.freeBlessings = { 0, 0 }, 0
-  if lastDay and monthOf(lastDay) ~= monthOf(serverDay()) then state.days, state.months = {}, {} end
+  if lastDay and monthOf(lastDay) < monthOf(serverDay()) then state.days, state.months = {}, {} end
 end
 
 -- ---- levels and days
@@ -101,8 +107,6 @@ end
 
 blessings.ACTION_DAILY_BLESS_INFO_REQ = blessed
 
-function on.midnight(player) blessings.tell(player, "ACTION_DAILY_BLESS_INFO_REQ", blessed(player)) end
-
 -- VIP rights bring more of them.
 local function blessingsADay(player, kind)
   local limits = tables.vip_sys[7]["vip_" .. (player.entity.vip_right_level or 0)]
@@ -115,7 +119,7 @@ function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   if times >= blessingsADay(player, kind) then refuse(NOT_DUE) end
   if isFree == 1 then
     if kind ~= GOLD_KIND or now() < state.freeFrom or state.freeBlessings >= freeBlessingsADay then refuse(NOT_DUE) end
-    state.freeFrom, state.freeBlessings = math.floor(now()) + 60, state.freeBlessings + 1
+    state.freeFrom, state.freeBlessings = math.floor(now()) + BLESSING_PAUSE, state.freeBlessings + 1
   else
     local price = (kind == GOLD_KIND and row.gold_bless_price or row.exp_bless_price)[2][times + 1] or refuse(NOT_DUE)
     spend(player, DIAMONDS, price)
@@ -215,7 +219,7 @@ function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
   local state, row = stateOf(player), tables.lottery_type[1]
   if isFree == 1 then
     if now() < state.freeDraw or count ~= 1 then refuse(NOT_DUE) end
-    state.freeDraw = now() + 3600
+    state.freeDraw = now() + DRAW_PAUSE
   else
     spendOrBuy(player, row.item_id, at(row.item_num, count) or refuse(NOT_DUE))
   end

@@ -6,6 +6,7 @@
 -- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer.
 --   arena.tell(player, "ACTION_ARENA_RANK_REQ", message)                  an answer that nobody asked for
 --   arena.fail(player, "ACTION_ARENA_RANK_REQ", 5403)                     the same, with an error, and more if need be
+--   answerUnasked(player, "arena_req", "ACTION_ARENA_RANK_REQ")           as if he had asked; a refusal is no answer
 -- on.granted(player, id) hears of each that was not refused, before its answer goes out.
 -- on.refused(player, answer, errorId) hears of the others, behind the answer.
 -- Several files may name the same request, each for its own actions.
@@ -26,10 +27,20 @@ local function fail(player, answer, id, errorId, ...)
   fire("refused", player, answer, errorId)
 end
 
+local function pass(player, answer, id, isDone, result, ...)
+  if isDone and result ~= false then player:call(answer, id, 0, result, ...) end
+end
+
 local function reply(player, answer, id, isDone, result, ...)
   if isDone then fire("granted", player, id) end  -- first, for what the client draws with the answer
-  if isDone and result ~= false then return player:call(answer, id, 0, result, ...) end
+  pass(player, answer, id, isDone, result, ...)
   if not isDone and type(result) == "table" and result.errorId then fail(player, answer, id, result.errorId) end
+end
+
+function answerUnasked(player, request, action, ...)
+  local id = actionId(action)
+  local handler = handlers[request][id]
+  pass(player, handler.answer, id, host.guarded(handler.run, player, ...))
 end
 
 -- The values, and behind them what the table at their end holds.
