@@ -54,6 +54,18 @@ tap { x = 360, y = 300 }
 gone "Container_TipsPanel"
 hall.close()
 
+-- The leaderboard of the tower tells how high he is.
+client.GameData.function_helper.OpenFunction(119)
+tap "Tower"
+local function floors()
+  local all, known = client.PlayerDataManager.Instance.RankData:GetRankDataByRankType(9):GetRankPlayerList(), {}
+  for i = 1, #all do known[all[i].PlayerName] = all[i].ExtraDesc end
+  return known
+end
+expect(function() return floors()[client.PlayerAvatar.Player.name] == "2" end, "his floor")
+stage "the leaderboard of the tower"
+client.PanelManager.Instance:ShowMainUI()
+
 -- A wolf waits in the rift, and is counted; the next run begins anew.
 for run = 1, 2 do
   client.Modules.Mgr.MissionManager.Instance:EnterMission(51)

@@ -2,6 +2,7 @@
 -- that was won with all stars can be swept for a ticket.
 --   on.entryBought(player, instanceId)
 --   isBehind(player, instanceId)    he has won there, and nobody wins there twice
+--   floorOfTower(character)         the highest one on which he has won
 
 local mission = actions("mission_action_req", "OnMissionResp")
 local prices = actions("price_action_req", "OnPriceResp")
@@ -9,7 +10,7 @@ local prices = actions("price_action_req", "OnPriceResp")
 local TOWER, MAIN_LINE, TRIAL, RIFT = 2, 25, 29, 51  -- three types of instances, and an instance
 local GOLD, RIFT_TOKEN = 1, 4402
 local ALL_STARS = 3
-local NO_ENTRIES, CANT_SWEEP, NOT_THE_NEXT_FLOOR, NOTHING_TO_BUY = 33205, 33206, 33207, 37005
+local NO_ENTRIES, CANT_SWEEP, NOT_THE_NEXT_FLOOR, LAST_IS_IN_USE, NOTHING_TO_BUY = 33205, 33206, 33207, 33210, 37005
 
 local function instanceOf(id) return tables.instance[id] or refuse(CANT_SWEEP) end
 local function rulesOf(instance) return tables.inst_type_operate[instance.type] end
@@ -48,6 +49,12 @@ function mission.ACTION_CLIENT_GET_MISSION_TYPE_INFOS(player, type)
                                  buy_times = bought(player)[type] }
 end
 
+-- The townspeople go higher with their levels.
+function floorOfTower(character)
+  if isOfTown(character) then return math.min(character.values.level // 10, #tables.zhuxian_tower) end
+  return (character.floors or {})[TOWER] or 0
+end
+
 -- Everybody may begin the trial on its first floor.
 local function highestFloor(player, type)
   return PbMissionTypeFinishLevelResp { inst_type = type, level = floors(player)[type] or type == TRIAL and 1 or nil }
@@ -65,7 +72,7 @@ function mission.ACTION_MOP_UP_MISSION(player, id, allEntries)
   local ticket, record = rulesOf(instanceOf(id)).mop_up_ticket_id, recordOf(player, id)
   if not ticket or record.star < ALL_STARS then refuse(CANT_SWEEP) end
   local entries = entriesToSweep(player, id)
-  if entries < 1 then refuse(NO_ENTRIES) end
+  if entries < 1 then refuse(record.times > 0 and LAST_IS_IN_USE or NO_ENTRIES) end
   local runs = allEntries == 1 and entries or 1
   spend(player, ticket, runs)
   record.times = record.times - runs

@@ -2,19 +2,32 @@
 
 local rankings = actions("rank_action_req", "OnRankResp")
 
-local FIGHT_FORCE, LEVEL, EXPERIENCE = 1, 2, 8
+local FIGHT_FORCE, LEVEL, EXPERIENCE, TOWER = 1, 2, 8, 9
 local columns = { [FIGHT_FORCE] = "fight_force", [LEVEL] = "level", [EXPERIENCE] = "hangup_exp" }
 
+local function valueOf(character, type)
+  if type == TOWER then return floorOfTower(character) end
+  return character.values[columns[type] or "fight_force"] or 0
+end
+
+-- Of two with the same value the stronger one is first.
+local function isBefore(a, b, type)
+  if valueOf(a, type) == valueOf(b, type) then type = FIGHT_FORCE end
+  return valueOf(a, type) > valueOf(b, type)
+end
+
 local function ranked(type)
-  local column, all = columns[type] or "fight_force", {}
+  local all = {}
   for i, one in ipairs(everybody()) do all[i] = one.character end
-  table.sort(all, function(a, b) return (a.values[column] or 0) > (b.values[column] or 0) end)
+  table.sort(all, function(a, b) return isBefore(a, b, type) end)
   return all
 end
 
 function rankings.ACTION_GET_TNE_MIN_RANK_LIST(_, type)
   local rows = {}
-  for i, character in ipairs(ranked(type)) do rows[i] = card("PbRankAvatarInfo", character, { rank = i }) end
+  for i, character in ipairs(ranked(type)) do
+    rows[i] = card("PbRankAvatarInfo", character, { rank = i, mission_zhuxian_lv = floorOfTower(character) })
+  end
   return PbRankInfoList { type = type, avatars_info = rows }
 end
 
@@ -24,7 +37,7 @@ local function placeOf(player, type)
     if character == player.character then place = i end
   end
   return PbRankInfo { type = type, ranking = place, last_update_time = now() // 60 * 60,
-                      ranking_value = player.character.values[columns[type] or "fight_force"] or 0 }
+                      ranking_value = valueOf(player.character, type) }
 end
 rankings.ACTION_GET_TNE_MIN_RANKING = placeOf
 
