@@ -575,10 +575,30 @@ TEST(PracticeServer, KeepsAnEntryBackForWhoFightsInTheDungeonThatHeSweeps) {
     enterInstance(tom, DEN)
     ask(tom, "mission_action_req", "ACTION_PLAYER_PREPARED")
     ask(tom, "mission_action_req", "ACTION_MOP_UP_MISSION", DEN, ALL)
+    function on.refused(_, _, errorId) tip = errorId end
     ask(tom, "mission_action_req", "ACTION_MOP_UP_MISSION", DEN, ALL)
     assert(tom:saved("dungeons")[DEN].times == 1)
+    assert(tables.system_info[tip].descript:find("the fight that you are in"))
     ask(tom, "mission_action_req", "ACTION_FINISH_CLIENT_MISSION", WON)
     assert(tom:saved("dungeons")[DEN].times == 0))");
+}
+
+TEST(PracticeServer, PaysInEachDungeonWhatItsPageShows) {
+  PracticeHost host({.world = "none = 0"});
+  EXPECT_EQ(host.server.run(R"(
+    local odd = {}
+    for id, row in pairs(tables.instance_reward) do
+      local paid = {}
+      for _, reward in ipairs(row.reward_s or {}) do
+        for _, item in ipairs(tables.item_reward[reward].item1) do table.insert(paid, item) end
+      end
+      local shown = table.move(row.reward_cap_show, 1, #row.reward_cap_show, 1, {})
+      table.sort(paid)
+      table.sort(shown)
+      if row.reward_s and table.concat(paid, ",") ~= table.concat(shown, ",") then table.insert(odd, id) end
+    end
+    return table.concat(odd, " "))"),
+            "");
 }
 
 TEST(PracticeServer, OwesWhatFledDungeonsTeachUntilAVictory) {
