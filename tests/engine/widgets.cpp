@@ -400,6 +400,8 @@ TEST(InputFields, SelectCopyCutAndPaste) {
   e.step();
   EXPECT_EQ(field->text(), "a-ef") << "what was dragged over";
 
+  eng::clipboard().text("two\n\nlines\n");
+  EXPECT_EQ(with(K::LeftControl, {K::A, K::V}), "two lines");
   field->content(eng::InputField::Content::Integer);
   field->limit = 4;
   eng::clipboard().text("1 2\n3x45");

@@ -3,6 +3,7 @@
 #include "engine/gui.h"
 #include "engine/Rectangle.h"
 #include "engine/system/Clipboard.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/typing.h"
 #include "kernel/text.h"
@@ -11,10 +12,28 @@ DESCRIBE(eng::InputField)
 
 namespace eng {
 
-bool isTyping() {
+static const InputField* writtenField() {
   const Node* selected = eng::selected();
-  const auto field = selected ? selected->get<InputField>() : nullptr;
-  return (field && field->editing()) || gui::isTyping();
+  const InputField* field = selected ? selected->get<InputField>() : nullptr;
+  return field && field->editing() ? field : nullptr;
+}
+
+bool isTyping() { return writtenField() || gui::isTyping(); }
+
+Rect caretOnScreen() {
+  const InputField* field = writtenField();
+  const Text* label = field ? field->label().get() : nullptr;
+  Canvas* canvas = label ? Canvas::around(label->node()) : nullptr;
+  if (!canvas) return {};
+  const auto cursors = layOutText(label->text(), label->settings()).cursors;
+  const TextCursor at = cursors[std::min<size_t>(field->caret() - field->firstShown(), cursors.size() - 1)];
+  const Camera* camera = canvas->root().camera().get();
+  const auto onScreen = [&](Vec2 place) {
+    const Vec3 inWorld = label->node().toWorld(Vec3(place));
+    return camera ? camera->toScreen(inWorld).xy() : inWorld.xy();
+  };
+  const Vec2 lower = onScreen({at.x, at.y - label->size() * 1.2f});
+  return {lower, onScreen({at.x, at.y}) - lower};
 }
 
 void InputField::enable() {
@@ -90,6 +109,8 @@ void InputField::selectAll() {
   moveCaret(u16len(text_), true);
 }
 
+static std::string inOneLine(std::string_view text) { return join(splitNonEmpty(text, "\n"), " "); }
+
 void InputField::typeKey(const KeyEvent& key) {
   constexpr char32_t kControlA = 1, kControlC = 3, kControlV = 22, kControlX = 24;
   if (!editing_) return;
@@ -100,7 +121,8 @@ void InputField::typeKey(const KeyEvent& key) {
   }
   if (readOnly) return;
   if (key.character == kControlX) return erase(selection());
-  if (key.character == kControlV) return write(clipboard().text());
+  if (key.character == kControlV)
+    return write(lines == Lines::Single ? inOneLine(clipboard().text()) : clipboard().text());
   take(key);
 }
 

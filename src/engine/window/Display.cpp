@@ -5,6 +5,7 @@
 #include "engine/system/application.h"
 #include "engine/system/Clipboard.h"
 #include "engine/toolKeys.h"
+#include "engine/ui/typing.h"
 #include "engine/window/sdl.h"
 #include "kernel/Error.h"
 #include "kernel/text.h"
@@ -30,6 +31,12 @@ static std::string readClipboard() {
   return copied;
 }
 
+// What he writes right behind the tap that chooses a field may come before the next frame, and is text, too.
+static int awaitText(void*, SDL_Event* event) {
+  if (event->type == SDL_MOUSEBUTTONDOWN || event->type == SDL_FINGERDOWN) SDL_StartTextInput();
+  return 0;
+}
+
 Display::Display(Kind kind) {
   try {
     open(kind);
@@ -44,6 +51,7 @@ void Display::open(Kind kind) {
   if (kind == Shown && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) throw Error("there is no display");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // an input method shows by itself what is being composed
   SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, kind == Hidden ? "offscreen" : "x11,wayland", SDL_HINT_OVERRIDE);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error(SDL_GetError());
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -56,6 +64,7 @@ void Display::open(Kind kind) {
   if (!context_) throw Error(SDL_GetError());
   clipboard().read = readClipboard;
   clipboard().write = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
+  SDL_AddEventWatch(awaitText, nullptr);
   SDL_GL_SetSwapInterval(0);  // the engine paces the frames
 }
 
@@ -83,7 +92,20 @@ Vec2 Display::onScreen(int x, int y) const {
   return Vec2(x + 0.5f, sizeOfWindow(window_).y - y - 0.5f) - picture().min();
 }
 
+// While text input is on, an input method takes all keys for itself, also those of the game.
+void Display::followTyping() {
+  const bool types = isTyping();
+  if (types != bool(SDL_IsTextInputActive())) types ? SDL_StartTextInput() : SDL_StopTextInput();
+  if (!types) return;
+  const Rect caret = caretOnScreen(), place(picture().min() + caret.min(), caret.size());
+  if (place == std::exchange(caret_, place)) return;
+  const int top = int(sizeOfWindow(window_).y - place.max().y);
+  const SDL_Rect fromTop{int(place.x), top, int(place.width), int(place.height)};
+  SDL_SetTextInputRect(&fromTop);
+}
+
 void Display::poll() {
+  followTyping();
   for (SDL_Event event; SDL_PollEvent(&event);) take(event);
   const Vec2 size = picture().size(), wanted = engine().options.screen;
   const Rect safe = engine().options.safeArea;
@@ -103,7 +125,7 @@ void Display::take(const SDL_Event& event) {
     }
     case SDL_MOUSEWHEEL: return input().turnWheel(mouse_, event.wheel.preciseY);
     case SDL_KEYDOWN:
-    case SDL_KEYUP: return takeKey(event.key.keysym.sym, event.key.state == SDL_PRESSED);
+    case SDL_KEYUP: return takeKey(event.key.keysym, event.key.state == SDL_PRESSED);
     case SDL_TEXTINPUT: return takeText(event.text.text);
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) application().focus(true);
@@ -153,8 +175,17 @@ static KeyCode keyOf(int symbol) {
   return None;
 }
 
-void Display::takeKey(int symbol, bool down) {
-  const KeyCode code = keyOf(symbol);
+// A Latin letter or a digit that no key of the layout has lies where it lies on an English keyboard.
+static KeyCode keyOf(const SDL_Keysym& key) {
+  const KeyCode labelled = keyOf(key.sym);
+  const std::string_view english = SDL_GetScancodeName(key.scancode);
+  if (labelled != KeyCode::None || english.size() != 1) return labelled;
+  const int symbol = std::tolower(english[0]);
+  return SDL_GetScancodeFromKey(symbol) == SDL_SCANCODE_UNKNOWN ? keyOf(symbol) : KeyCode::None;
+}
+
+void Display::takeKey(const SDL_Keysym& key, bool down) {
+  const KeyCode code = keyOf(key);
   if (code == KeyCode::None) return;
   if (down) {
     keys_.insert(code);

@@ -3,6 +3,7 @@
 
 #include "engine/Input.h"
 
+struct SDL_Keysym;
 struct SDL_Window;
 union SDL_Event;
 
@@ -24,9 +25,10 @@ class Display {
  private:
   void open(Kind kind);
   void close();
+  void followTyping();
   void take(const SDL_Event& event);
   void takeButton(int button, bool down, Vec2 place);
-  void takeKey(int symbol, bool down);
+  void takeKey(const SDL_Keysym& key, bool down);
   void takeText(std::string_view text);
   void releaseAll();
   Vec2 onScreen(int x, int y) const;
@@ -36,6 +38,7 @@ class Display {
   Vec2 mouse_;
   std::set<int> buttons_;  // those that are held
   std::set<KeyCode> keys_;
+  Rect caret_;  // in the window, as input methods were told
 };
 
 }  // namespace eng

@@ -8,6 +8,10 @@
 
 #include "engine/assets/standIns.h"
 #include "engine/system/files.h"
+#include "engine/templates/Template.h"
+#include "engine/ui/InputField.h"
+#include "engine/window/sdl.h"
+#include "engine/window/window.h"
 #include "TestEngine.h"
 
 namespace {
@@ -81,6 +85,27 @@ class XServer {
   xcb_connection_t* link_;
 };
 
+// A display of its own, and what xdotool and others do there.
+class Desktop {
+ public:
+  Desktop() {
+    if (!soon([&] { return eng::readFileIfAny(folder_ / "display").value_or("").ends_with('\n'); }))
+      throw Error("there is no display: " + xvfb_.output());
+    display = ":" + trim(eng::readFile(folder_ / "display"));
+  }
+  std::string call(const std::string& command) const {
+    Running tool("LC_ALL=C.UTF-8 DISPLAY=" + display + " " + command, folder_ / "tool");
+    EXPECT_TRUE(soon([&] { return tool.ended(); }) && tool.status == 0) << command << tool.output();
+    return trim(tool.output());
+  }
+  std::string display;
+
+ private:
+  TemporaryFolder folder_;
+  Running xvfb_{"Xvfb -displayfd 3 -noreset -nolisten tcp -screen 0 600x600x24 3>" + folder_ / "display",
+                folder_ / "xvfb"};
+};
+
 // The loading screen gets two fields on top, and a journey tells what they show.
 void writeFormContent(const std::string& folder) {
   eng::replaceFile(folder + "/builtin/Dialog/ProgressBar.prefab", *eng::builtInText("Dialog/ProgressBar") + R"(
@@ -102,24 +127,15 @@ void writeFormContent(const std::string& folder) {
 TEST(Desktop, TheRealProgramIsClickedTypedIntoAndClosed) {
   TemporaryFolder folder;
   writeFormContent(folder / "content");
-  Running xvfb("Xvfb -displayfd 3 -noreset -nolisten tcp -screen 0 600x600x24 3>" + folder / "display",
-               folder / "xvfb");
-  ASSERT_TRUE(soon([&] { return eng::readFileIfAny(folder / "display").value_or("").ends_with('\n'); }))
-      << xvfb.output();
-  const std::string display = ":" + trim(eng::readFile(folder / "display"));
-  const std::string there = "LC_ALL=C.UTF-8 DISPLAY=" + display + " ";
-  auto run = [&](const std::string& command) {
-    Running tool(there + command, folder / "tool");
-    EXPECT_TRUE(soon([&] { return tool.ended(); }) && tool.status == 0) << command << tool.output();
-    return trim(tool.output());
-  };
+  const Desktop desktop;
+  const auto run = [&](const std::string& command) { return desktop.call(command); };
   run("setxkbmap de");
-  const XServer server(display);
+  const XServer server(desktop.display);
 
   const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("client");
-  Running client(fmt("-u WAYLAND_DISPLAY {0} SDL_AUDIODRIVER=dummy LSAN_OPTIONS=detect_leaks=0 {1} --journey form "
+  Running client(fmt("-u WAYLAND_DISPLAY DISPLAY={0} SDL_AUDIODRIVER=dummy LSAN_OPTIONS=detect_leaks=0 {1} --journey form "
                      "--screen=200,400 --packagedDir={2}/content --writableDir={2}/run",
-                     there, program.string(), folder.path),
+                     desktop.display, program.string(), folder.path),
                  folder / "client");
   ASSERT_TRUE(client.says("form shown")) << client.output();
   const std::string window = run("xdotool search --onlyvisible --name Tessik");
@@ -143,4 +159,61 @@ TEST(Desktop, TheRealProgramIsClickedTypedIntoAndClosed) {
   server.askToClose(parse<uint32_t>(window));
   ASSERT_TRUE(soon([&] { return client.ended(); }));
   EXPECT_EQ(client.status, 0) << client.output();
+}
+
+// An engine whose window stands on a display of its own.
+struct WindowTest : Desktop, TestEngine {
+  WindowTest() : TestEngine(shown(display)) {
+    eng::openWindow();
+    call("xdotool search --sync --onlyvisible --name Tessik windowmove --sync 0 0 windowfocus --sync");
+  }
+  static eng::Options shown(const std::string& display) {
+    setenv("DISPLAY", display.c_str(), true);
+    eng::Options options;
+    options.window = "on";
+    options.screen = {200, 400};
+    return options;
+  }
+};
+
+TEST(Desktop, KeysCountOnEveryLayout) {
+  WindowTest e;
+  const auto isHeld = [&] {
+    e.step();
+    return eng::input().anyKey();
+  };
+  using K = eng::KeyCode;
+  constexpr int kOne = 10, kQ = 24, kW = 25, kA = 38, kB = 56;  // the places of these keys on an English keyboard
+  const std::tuple<const char*, int, K> cases[] = {
+      {"us", kW, K::W}, {"ru", kOne, K::Digit1}, {"ru", kW, K::W}, {"ru", kB, K::B}, {"gr", kQ, K::Q}, {"il", kW, K::W},
+      {"ua", kA, K::A}, {"fr", kQ, K::A},        {"fr", kA, K::Q}, {"fr", kOne, K::Digit1}};
+  for (const auto& [layout, place, key] : cases) {
+    e.call(fmt("setxkbmap {0}", layout));
+    e.call(fmt("xdotool keydown {0}", place));
+    ASSERT_TRUE(soon(isHeld) && eng::input().key(key)) << layout << " " << place;
+    e.call(fmt("xdotool keyup {0}", place));
+    ASSERT_TRUE(soon([&] { return !isHeld(); }));
+  }
+}
+
+TEST(Desktop, InputMethodsTakeOnlyWhatIsWritten) {
+  WindowTest e;
+  eng::Node* form = eng::spawn(eng::Template::read("test", R"(node 1
+Form 200x400 +eng.Canvas +eng.HitTester +eng.EventSystem
+  Field 200x40 @0,-100 c=ff0000 +eng.InputField label=label
+    label 200x40 +eng.Text)"));
+  const auto field = form->child(0)->get<eng::InputField>();
+  e.step(1.0 / 30, 2);
+  EXPECT_FALSE(SDL_IsTextInputActive());
+  e.call("xdotool mousemove 100 120 click 1 type ab");  // all of it within one frame
+  ASSERT_TRUE(soon([&] {
+    e.step();
+    return field->text() == "ab";
+  }));
+  EXPECT_TRUE(SDL_IsTextInputActive());
+  e.call("xdotool mousemove 100 300 click 1");
+  EXPECT_TRUE(soon([&] {
+    e.step();
+    return !SDL_IsTextInputActive();
+  }));
 }
