@@ -69,10 +69,13 @@ void Input::take(const PointerInput& p) {
 
 void Input::takeFinger(const PointerInput& p) {
   auto touch = std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.finger == p.pointer; });
-  if (touch == touches_.end()) {
-    if (p.what == PointerInput::Down) touches_.push_back({p.pointer, TouchPhase::Began, p.position, {}});
+  if (p.what == PointerInput::Down) {
+    if (touch == touches_.end()) touch = touches_.emplace(touch);
+    *touch = {p.pointer, TouchPhase::Began, p.position, {}};  // also one that has lifted within this frame
+    std::erase(leaving_, p.pointer);
     return;
   }
+  if (touch == touches_.end()) return;
   touch->movement += p.position - touch->position;
   touch->position = p.position;
   bool isNew = touch->phase == TouchPhase::Began;

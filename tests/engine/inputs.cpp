@@ -61,6 +61,26 @@ TEST(Inputs, AShortTouchIsSeenToBeginAndToEnd) {
   EXPECT_TRUE(i.touches().empty());
 }
 
+TEST(Inputs, AFingerThatReturnsWithinAFrameBeginsAnew) {
+  TestEngine e;
+  eng::Input& i = eng::input();
+  const auto touch = [&](TouchPhase phase, float x) { i.touch(0, phase, {x, 20}); };
+  const auto isNewAt = [&](float x) {
+    e.step();
+    return i.touches().size() == 1 && i.touches()[0].phase == TouchPhase::Began &&
+           i.touches()[0].position == Vec2(x, 20) && i.touches()[0].movement == Vec2();
+  };
+  touch(TouchPhase::Began, 10);
+  touch(TouchPhase::Ended, 10);
+  touch(TouchPhase::Began, 30);
+  EXPECT_TRUE(isNewAt(30));
+  e.step();
+  EXPECT_EQ(i.touches()[0].phase, TouchPhase::Still) << "the first lift counts no longer";
+  touch(TouchPhase::Ended, 30);
+  touch(TouchPhase::Began, 50);
+  EXPECT_TRUE(isNewAt(50));
+}
+
 TEST(Inputs, KeysHaveFixedNames) {
   const EnumType& keys = enumTypeOf(KeyCode());
   for (auto [name, value] : {std::pair{"Digit9", 57},

@@ -318,6 +318,11 @@ TEST_F(Lists, SwipesTurnPagesAndAskForMoreAtTheEnds) {
     engine.step(0.03, 12);
   }
   EXPECT_EQ(news(), "before page1 page2 more page1 page0 ");
+  eng::input().touch(0, eng::TouchPhase::Began, {300, 1390});
+  eng::input().touch(0, eng::TouchPhase::Moved, {350, 1390});
+  eng::input().touch(0, eng::TouchPhase::Ended, {-1, -1});
+  engine.step(0.03, 12);
+  EXPECT_EQ(news(), "before ") << "a finger that is taken away has swiped no farther";
   ui.drag(pages, "mask", 0, 30);
   pages.CurrentPage(7);
   engine.step(0.03, 12);

@@ -52,6 +52,7 @@ void Display::open(Kind kind) {
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // an input method shows by itself what is being composed
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // only the first finger would be a mouse
   SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, kind == Hidden ? "offscreen" : "x11,wayland", SDL_HINT_OVERRIDE);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error(SDL_GetError());
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -92,6 +93,13 @@ Vec2 Display::onScreen(int x, int y) const {
   return Vec2(x + 0.5f, sizeOfWindow(window_).y - y - 0.5f) - picture().min();
 }
 
+// A finger is told as parts of the window's width and height.
+Vec2 Display::placeOf(const SDL_TouchFingerEvent& finger) const {
+  const Vec2 window = sizeOfWindow(window_);
+  const auto pixel = [](float part, float length) { return int(std::clamp(part * length, 0.f, length - 1)); };
+  return onScreen(pixel(finger.x, window.x), pixel(finger.y, window.y));
+}
+
 // While text input is on, an input method takes all keys for itself, also those of the game.
 void Display::followTyping() {
   const bool types = isTyping();
@@ -112,17 +120,23 @@ void Display::poll() {
   screen().resize(size, {safe.min() * (size.x / wanted.x), safe.size() * (size.x / wanted.x)});
 }
 
+static constexpr int64_t kMouse = -1;  // as a finger
+
 void Display::take(const SDL_Event& event) {
   switch (event.type) {
     case SDL_QUIT: return quit();
     case SDL_MOUSEMOTION:
       mouse_ = onScreen(event.motion.x, event.motion.y);
-      return buttons_.contains(0) ? input().touch(0, TouchPhase::Moved, mouse_) : input().moveMouse(mouse_);
+      return buttons_.contains(0) ? touch(kMouse, TouchPhase::Moved, mouse_) : input().moveMouse(mouse_);
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP: {
       const int button = event.button.button == SDL_BUTTON_LEFT ? 0 : event.button.button == SDL_BUTTON_RIGHT ? 1 : 2;
-      return takeButton(button, event.button.state == SDL_PRESSED, onScreen(event.button.x, event.button.y));
+      mouse_ = onScreen(event.button.x, event.button.y);
+      return takeButton(button, event.button.state == SDL_PRESSED, mouse_);
     }
+    case SDL_FINGERDOWN: return touch(event.tfinger.fingerId, TouchPhase::Began, placeOf(event.tfinger));
+    case SDL_FINGERMOTION: return touch(event.tfinger.fingerId, TouchPhase::Moved, placeOf(event.tfinger));
+    case SDL_FINGERUP: return touch(event.tfinger.fingerId, TouchPhase::Ended, placeOf(event.tfinger));
     case SDL_MOUSEWHEEL: return input().turnWheel(mouse_, event.wheel.preciseY);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return takeKey(event.key.keysym, event.key.state == SDL_PRESSED);
@@ -137,10 +151,22 @@ void Display::take(const SDL_Event& event) {
 
 // The left button is a finger, which moves the mouse and presses its first button as well.
 void Display::takeButton(int button, bool down, Vec2 place) {
-  mouse_ = place;
   if (!(down ? buttons_.insert(button).second : buttons_.erase(button))) return;
-  if (button == 0) return input().touch(0, down ? TouchPhase::Began : TouchPhase::Ended, place);
+  if (button == 0) return touch(kMouse, down ? TouchPhase::Began : TouchPhase::Ended, place);
   down ? input().pressButton(place, button) : input().releaseButton(place, button);
+}
+
+// Each finger has the lowest number that is free. One that was taken away by releaseAll() is passed over.
+void Display::touch(int64_t finger, TouchPhase phase, Vec2 place) {
+  if (phase == TouchPhase::Began) {
+    int number = 0;
+    while (fingers_.contains(number)) number++;
+    fingers_[number] = finger;
+  }
+  const auto held = std::ranges::find_if(fingers_, [&](const auto& one) { return one.second == finger; });
+  if (held == fingers_.end()) return;
+  input().touch(held->first, phase, place);
+  if (phase == TouchPhase::Ended) fingers_.erase(held);
 }
 
 static KeyCode keyOf(int symbol) {
@@ -199,9 +225,12 @@ void Display::takeText(std::string_view text) {
   for (size_t at = 0; at < text.size();) input().type(nextChar(text, at));
 }
 
+// What is taken away from the player lets go beside everything, so that it clicks on nothing.
 void Display::releaseAll() {
+  constexpr Vec2 kBeside(-1, -1);
   for (KeyCode code : std::exchange(keys_, {})) input().releaseKey(code);
-  for (int button : std::set(buttons_)) takeButton(button, false, mouse_);
+  for (int button : std::set(buttons_)) takeButton(button, false, kBeside);
+  for (auto [number, finger] : std::map(fingers_)) touch(finger, TouchPhase::Ended, kBeside);
 }
 
 }  // namespace eng

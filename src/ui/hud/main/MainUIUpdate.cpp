@@ -48,6 +48,30 @@ void MainUIUpdate::made() {
   SCRIPTED_MADE();
 }
 
+static bool isOnScreen(Vec2 place) {
+  const Vec2 screen = eng::screen().size();
+  return place.x > 0 && place.y > 0 && place.x < screen.x && place.y < screen.y;
+}
+
+// Where there is none, the mouse counts as the first one.
+static std::vector<eng::Touch> fingers() {
+  using enum eng::TouchPhase;
+  const eng::Input& input = eng::input();
+  std::vector<eng::Touch> all = input.touches();
+  if (!all.empty()) return all;
+  const auto add = [&](eng::TouchPhase phase) { all.push_back({0, phase, input.mouse(), {}}); };
+  if (input.button() || input.buttonDown()) add(input.buttonDown() ? Began : Moved);
+  if (input.buttonUp() && !input.button()) add(Ended);
+  return all;
+}
+
+static bool isStickWithAnother(int32_t finger) {
+  const int32_t holder = ControlStickState::fingerId;
+  return holder != finger && std::ranges::any_of(eng::input().touches(), [&](const eng::Touch& one) {
+           return one.finger == holder && one.phase != eng::TouchPhase::Ended;
+         });
+}
+
 void MainUIUpdate::Update() {
   SCRIPTED(Update);
   if (!PlayerAvatar::Player()) return;
@@ -57,21 +81,26 @@ void MainUIUpdate::Update() {
     startDownloadWhenDue();
   AutoFixTaskLevel();
   ShowProposeBtn.callIfAlive();
+  for (const eng::Touch& finger : fingers()) follow(finger);
+}
 
-  const eng::Input& input = eng::input();
-  const Vec2 pointer = input.mouse(), screen = eng::screen().size();
-  const bool isInside = pointer.x > 0 && pointer.y > 0 && pointer.x < screen.x && pointer.y < screen.y;
-  if (input.buttonDown()) {
-    EventDispatcher::TriggerEvent(TouchEvents::ON_TOUCH_SCREEN);
-    UpdateCheckClickScreenEvent();
-    _lastOperationTime = eng::realTime();
-    if (!isInside) return;
-    closeFunctionTips();
-    if (!IsPointerOverGameObject() && eng::mainCamera()) pressWorld(pointer);
-  }
-  if (!_stickView) return;
-  if (input.button() && ControlStickState::IsUIStickControlled && isInside) _stickView->OnPointerMove(pointer);
-  if (input.buttonUp()) _stickView->OnPointerUp();
+// The stick stays with one finger until that lifts. Meanwhile the others use the interface and choose targets.
+void MainUIUpdate::follow(const eng::Touch& finger) {
+  if (finger.phase == eng::TouchPhase::Began) press(finger);
+  if (!_stickView || isStickWithAnother(finger.finger)) return;
+  if (finger.phase == eng::TouchPhase::Ended) return _stickView->OnPointerUp();
+  if (ControlStickState::IsUIStickControlled && isOnScreen(finger.position)) _stickView->OnPointerMove(finger.position);
+}
+
+void MainUIUpdate::press(const eng::Touch& finger) {
+  const bool hasReturned = ControlStickState::fingerId == finger.finger;  // it has lifted within this frame
+  if (_stickView && hasReturned) _stickView->OnPointerUp();
+  EventDispatcher::TriggerEvent(TouchEvents::ON_TOUCH_SCREEN);
+  UpdateCheckClickScreenEvent();
+  _lastOperationTime = eng::realTime();
+  if (!isOnScreen(finger.position)) return;
+  closeFunctionTips();
+  if (!isOverUi(finger.finger) && eng::mainCamera()) pressWorld(finger);
 }
 
 // Answers whether something was selected. A ride stands for its rider; pets can't be selected.
@@ -92,10 +121,13 @@ static bool selectPressed(const eng::Node& pressed) {
   return true;
 }
 
-void MainUIUpdate::pressWorld(Vec2 pointer) const {
+void MainUIUpdate::pressWorld(const eng::Touch& finger) const {
   constexpr float kReach = 1000;
-  if (_stickView) _stickView->OnPointerDown(pointer);
-  const eng::Ray ray = eng::mainCamera()->ray(pointer);
+  if (_stickView && !isStickWithAnother(finger.finger)) {
+    _stickView->OnPointerDown(finger.position);
+    if (ControlStickState::fingerId == 0) ControlStickState::fingerId = finger.finger;  // the view knows only the first
+  }
+  const eng::Ray ray = eng::mainCamera()->ray(finger.position);
   const eng::RayHit hit = eng::ray(ray.origin, ray.direction, kReach, ~eng::maskOf({"Wall", "SpaceAction"}));
   if (!hit || selectPressed(*hit.node()) || !_ctrlClickView) return;
   if (const eng::RayHit ground = eng::ray(ray.origin, ray.direction, kReach, eng::maskOf({"Terrain"})))
@@ -108,6 +140,12 @@ void MainUIUpdate::closeFunctionTips() const {
   if (pressed && (FunctionTipsPanel::btn == pressed || FunctionTipsPanel::con == pressed)) return;
   if (_functionTips && pressed == &_functionTips->node()) return;
   ExtensionUtil::Close(PanelName::FunctionTips);
+}
+
+bool MainUIUpdate::isOverUi(int32_t finger) const {
+  const auto& touches = eng::input().touches();
+  const bool isFirst = touches.empty() || touches.front().finger == finger;
+  return isFirst ? IsPointerOverGameObject() : eng::pointerOverUi(finger);
 }
 
 bool MainUIUpdate::IsPointerOverGameObject() const {

@@ -2,6 +2,10 @@
 #include "ui/hud/buttons/FunctionOpenTips.h"
 #include "ui/hud/main/movementViews.h"
 
+namespace eng {
+struct Touch;
+}
+
 namespace ModuleMainUI {
 
 // What the main panel does in every frame. Above all it is the one way from a press on the world into the game: to the
@@ -33,7 +37,10 @@ class MainUIUpdate : public Object {
   void reportStatistics();
   void startDownloadWhenDue();
   void closeFunctionTips() const;
-  void pressWorld(Vec2 pointer) const;
+  void follow(const eng::Touch& finger);
+  void press(const eng::Touch& finger);
+  void pressWorld(const eng::Touch& finger) const;
+  bool isOverUi(int32_t finger) const;
 
   float madeAt_ = 0, reportedAt_ = 0;
   bool isDownloadDue_ = false;

@@ -57,9 +57,10 @@ void KScrollPage::drag(eng::PointerEvent& event) {
   if (MoveType != Movement::Clamped || !isBeyondEnd) contentX(contentStartX_ + way);
 }
 
+// The last drag counts: a finger that is taken away lets go beside the screen.
 void KScrollPage::endDrag(eng::PointerEvent& event) {
   if (event.button != 0 || !std::exchange(isDragging_, false)) return;
-  const float way = Dragable ? pointerX(event.position, event) - pointerStartX_ : 0;
+  const float way = Dragable ? pointerX(event.position - event.movement, event) - pointerStartX_ : 0;
   const int32_t wanted = currentPage_ + (way < 0) - (way > 0);
   request_ = wanted < 0 && way > 0             ? Request::PreviousPage
              : wanted >= totalPage_ && way < 0 ? Request::NextPage
