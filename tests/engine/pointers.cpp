@@ -201,6 +201,27 @@ TEST(Pointers, TellWhoIsUnderThem) {
   eng::tapAt(50, 1400);
 }
 
+TEST(Pointers, TwoDragAsTheLastOneWishes) {
+  Touchable e;
+  e.box("box", {0, 0, 400, 400})->add<Drags>();
+  const auto touch = [](int finger, eng::TouchPhase phase, float x) { eng::input().touch(finger, phase, {x, 1300}); };
+  using enum eng::TouchPhase;
+  touch(0, Began, 50);
+  touch(0, Moved, 70);
+  touch(1, Began, 300);
+  touch(1, Moved, 305);
+  touch(0, Moved, 80);
+  e.step();
+  EXPECT_EQ(pointersTraced(), "box.begin(20) box.drag(20) box.drag(10) ");
+  touch(1, Moved, 320);
+  touch(0, Moved, 90);
+  touch(0, Ended, 90);
+  touch(1, Moved, 321);
+  touch(1, Ended, 321);
+  e.step();
+  EXPECT_EQ(pointersTraced(), "box.end(0) box.begin(15) box.drag(15) box.drag(1) box.end(0) ");
+}
+
 TEST(Pointers, LeaveOtherTapsToTheWorld) {
   Touchable e;
   e.box("box", {0, 0, 100, 100});

@@ -115,12 +115,24 @@ void EventSystem::press(PointerEvent& event, int button) {
   tell(handlerOf(event.pressed.get(), kPointerDown), kPointerDown, "pointerDown", &Component::pointerDown, event);
 }
 
+// What two fingers drag follows only the one that began last.
+static void endOtherDrags(std::vector<Ref<PointerEvent>> pointers, const PointerEvent& event) {
+  for (const auto& other : pointers) {
+    if (other == &event || !other->dragging || other->dragged != event.dragged) continue;
+    other->movement = {};
+    tell(other->dragged.get(), kEndDrag, "endDrag", &Component::endDrag, *other);
+    other->dragging = false;
+    other->dragged = nullptr;
+  }
+}
+
 void EventSystem::move(PointerEvent& event) {
   if (!event.down || !event.dragged) return;
   if (!event.dragging) {
     if (event.position.distance(event.pressPosition) < dragThreshold) return;
     event.dragging = true;
     event.clickable = false;
+    endOtherDrags(pointers_, event);
     tell(event.dragged.get(), kBeginDrag, "beginDrag", &Component::beginDrag, event);
   }
   tell(event.dragged.get(), kDrag, "drag", &Component::drag, event);
