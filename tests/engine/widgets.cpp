@@ -257,6 +257,17 @@ TEST(ScrollAreas, GlideOnAfterAFlickWithinOneFrame) {
   EXPECT_GT(e.content.at().y, thrown + 20);
 }
 
+TEST(ScrollAreas, StayUnderATapThatSlips) {
+  constexpr double kFrame = 1.0 / 60;
+  Scrolled e;
+  eng::input().touch(0, eng::TouchPhase::Began, {200, 1000});
+  e.step(kFrame, 5);
+  eng::input().touch(0, eng::TouchPhase::Moved, {200, 1012});
+  eng::input().touch(0, eng::TouchPhase::Ended, {200, 1012});
+  e.step(kFrame, 300);
+  EXPECT_LT(e.content.at().y, 80);
+}
+
 TEST(InputFields, TakeWhatIsTyped) {
   struct Case {
     const char* typed;

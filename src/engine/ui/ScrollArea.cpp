@@ -77,11 +77,13 @@ void ScrollArea::drag(PointerEvent& event) {
   moveBy(way);
 }
 
-// A quick flick may lie within one long frame, which no late() has seen.
+// A quick flick may lie within one long frame, which no late() has seen. It would have smoothed the speed, too: the
+// slip of a finger that lifts is no throw.
 void ScrollArea::endDrag(PointerEvent& event) {
   if (event.button != 0 || !std::exchange(dragging_, false)) return;
+  constexpr float kShortest = 0.1f;  // seconds
   if (content && inertia && velocity.same({}) && rawDelta() > 0)
-    velocity = (content->makeRect().at() - last_) / rawDelta();
+    velocity = (content->makeRect().at() - last_) / std::max(rawDelta(), kShortest);
 }
 
 void ScrollArea::turnWheel(PointerEvent& event) {
