@@ -6,10 +6,12 @@ local scenes = client.GameSceneManager.GetInstance()
 local function player() return client.PlayerAvatar.Player end
 local function isDead() return player().stateManager:InState(0) end
 
--- Among enemies: the next bite is too much for him.
+-- Among enemies: the next bite is too much for him. He goes on tapping his second skill, which must not pay for a revival.
 function run.die()
+  local skill = placeOf "Container_jinengda2"
   client.TessikWorld.SynEntityAttr(player(), "cur_hp", 1)
-  expect(isDead, "his death")
+  repeat tap(skill) until isDead()
+  for _ = 1, 10 do tap(skill) end
   see "Back at the entrance in"
   stage "dead"
 end

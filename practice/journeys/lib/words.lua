@@ -16,6 +16,7 @@
 --
 -- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
+--   placeOf(target)                      where it is now: a target that stays there, whatever opens above it
 --   write(target, text)                  taps the field, or the hint that lies over it, and types; rewrite(target, text)
 --                                        empties it first
 --   press("W" [, seconds])               a name of eng::KeyCode, or several: "LeftControl+B"
@@ -98,7 +99,7 @@ function words.stage(name)
 end
 
 -- A target that still slides in would slip from under the finger.
-local function placeOf(target)
+function words.placeOf(target)
   if type(target) ~= "string" then return target end
   local before
   return await(function()
@@ -114,7 +115,7 @@ local function touch(what, x, y)
 end
 
 function words.drag(target, dx, dy, seconds)
-  local from, steps = placeOf(target), dx == 0 and dy == 0 and 0 or 5
+  local from, steps = words.placeOf(target), dx == 0 and dy == 0 and 0 or 5
   touch("down", from.x, from.y)
   for i = 1, steps do touch("move", from.x + dx * i / steps, from.y + dy * i / steps) end
   if seconds then words.wait(seconds) end
