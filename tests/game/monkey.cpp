@@ -87,6 +87,7 @@ class Monkey {
 
   // Back on the meadow with nothing but the HUD, until the pools have given back what they keep for a while.
   testing::AssertionResult rest(double seconds) {
+    while (!down_.empty()) lift(*down_.begin(), anywhere());
     pass(150);
     for (int32_t layer : {TessikUILayer::LayerUIToolTip, TessikUILayer::LayerUINotice, TessikUILayer::LayerUIPanel})
       PanelManager::Instance()->ClosePanelOfLayer(layer);
@@ -154,18 +155,29 @@ class Monkey {
     }
   }
 
-  void tap(Vec2 place) { eng::tapAt(place.x, place.y); }
+  // He has five fingers. Some stay down after a drag, until they are to tap.
+  int anyFinger() { return between(0, 4); }
+  void lift(int finger, Vec2 place) {
+    eng::input().touch(finger, eng::TouchPhase::Ended, place);
+    down_.erase(finger);
+  }
 
-  // Now and then a second finger comes between.
+  void tap(Vec2 place) {
+    const int finger = anyFinger();
+    if (!down_.contains(finger)) eng::input().touch(finger, eng::TouchPhase::Began, place);
+    lift(finger, place);
+  }
+
   void drag(Vec2 from) {
+    const int finger = anyFinger();
     const Vec2 to = anywhere();
-    eng::input().touch(1, eng::TouchPhase::Began, from);
-    for (int step = 1; step <= 4; step++) {
+    if (down_.insert(finger).second) eng::input().touch(finger, eng::TouchPhase::Began, from);
+    for (int step = 1; step <= 4 && down_.contains(finger); step++) {
       pass(between(1, 4));
-      eng::input().touch(1, eng::TouchPhase::Moved, from + (to - from) * (float(step) / 4));
+      eng::input().touch(finger, eng::TouchPhase::Moved, from + (to - from) * (float(step) / 4));
       if (chance(8)) tap(anyControl());
     }
-    eng::input().touch(1, eng::TouchPhase::Ended, to);
+    if (down_.contains(finger) && chance(3)) lift(finger, to);
   }
 
   void pressKey() {
@@ -221,6 +233,7 @@ class Monkey {
 
   PracticeClient game_;
   std::mt19937 dice_;
+  std::set<int> down_;  // fingers
   int64_t frames_ = 0;
   size_t nextPanel_ = 0;
   std::map<std::string, int64_t> deeds_, panels_, complaints_;
