@@ -14,8 +14,9 @@ class Link {
     std::string packet;
   };
   // On a slow line each packet takes about `delay` seconds, up to two thirds of it more or less, and none overtakes
-  // another. Its time passes with advance().
-  explicit Link(std::shared_ptr<eng::Socket> socket, double delay = 0) : socket_(std::move(socket)), delay_(delay) {}
+  // another. Its time passes with advance(). Equal seeds delay equally.
+  explicit Link(std::shared_ptr<eng::Socket> socket, double delay = 0, uint64_t seed = 1)
+      : socket_(std::move(socket)), delay_(delay), random_(seed) {}
 
   std::optional<Frame> read();  // waits; none at the end
   void add(Frame frame) { toServer_.emplace_back(dueAfter(toServer_), std::move(frame)); }
@@ -43,7 +44,7 @@ class Link {
   std::shared_ptr<eng::Socket> socket_;
   const double delay_;
   double time_ = 0;
-  eng::Rng random_{1};
+  eng::Rng random_;
   Lane<Frame> toServer_;
   Lane<std::string> toClient_;
   int left_ = 0;     // packets in both directions until it dies; 0: it lives

@@ -31,7 +31,7 @@ Server::Server(Setup setup)
       site_(std::make_unique<Site>(webFolders(setup_), setup_.webPort)) {
   startScripts();
   for (Port* port : {&login_, &game_})
-    port->open([this](auto& socket) { serve(std::make_shared<Link>(socket, setup_.delay)); });
+    port->open([this](auto& socket) { serve(std::make_shared<Link>(socket, setup_.delay, setup_.seed)); });
   site_->host.keepsRequests = false;
   site_->fill("port", toText(port()));
   site_->fill("webPort", toText(site_->host.port()));

@@ -18,6 +18,7 @@ class Server {
     int port = 0, gamePort = 0, webPort = 0;                            // 0: any free ones
     int secondsEast = 8 * 3600;                                         // its clock is so far ahead of Greenwich
     double delay = 0;                                                   // seconds of each way: a slow line
+    uint64_t seed = 1;                                                  // of the delays and of all other luck
     std::function<void(const std::string& event)> tell = [](auto&) {};  // one call at a time; "error: ..." of scripts
   };
   explicit Server(Setup setup);
@@ -64,7 +65,7 @@ class Server {
   std::deque<std::pair<std::string, std::string>> tickets_;  // with their accounts
   int64_t lastSession_ = 0;
   int cutWithin_ = 0;
-  eng::Rng random_{1};
+  eng::Rng random_{setup_.seed};
   Port login_, game_;
   std::unique_ptr<Site> site_;
 };

@@ -64,6 +64,7 @@ void Server::startScripts() {
   offerPackets();
   offerLink();
   offerTools();
+  scripts_.run("math.randomseed(" + toText(setup_.seed) + ")", "seed");
   for (const char* name : {"events", "memory", "timers", "entities", "players", "requests", "web", "tables",
                            "people"})
     scripts_.run(eng::readFile(std::string(kProjectDir) + "/server/lua/" + name + ".lua"),

@@ -2,6 +2,7 @@
 #include <csignal>
 #include <cstdio>
 #include <ctime>
+#include <random>
 
 #include "engine/system/claim.h"
 #include "kernel/text.h"
@@ -46,6 +47,7 @@ int main(int argc, char** argv) {
     if (argc > 3) setup.port = parse<int32_t>(argv[3]);
     if (argc > 4) setup.webPort = parse<int32_t>(argv[4]);
     setup.secondsEast = localSecondsEast();
+    setup.seed = std::random_device()();
     setup.tell = tell;
 
     sigset_t end;  // waited for by this thread alone

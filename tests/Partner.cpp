@@ -28,6 +28,7 @@ std::string playOneStart(const std::string& journeyName, const eng::Options& opt
   for (char go; journey->sequel().empty() && read(in, &go, 1) == 1;) {
     waitForOtherThreads();
     engine.step();
+    waitForOtherThreads();  // what it has sent leaves with this frame
     const Partner::State state = stateOf(*journey, engine);
     if (write(out, &state, 1) != 1) break;
   }

@@ -131,6 +131,7 @@ void PracticeClient::meet(Partner& partner) {
 void PracticeClient::frame() {
   constexpr double kFrame = 1.0 / 30;
   if (!std::exchange(isStarted_, true)) makeStartScene();
+  waitForOtherThreads();  // what he has sent leaves with the last frame
   server.advance(kFrame);
   waitForOtherThreads();
   step(kFrame);

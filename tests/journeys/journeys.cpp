@@ -10,12 +10,15 @@
 namespace {
 
 struct PlayedJourney : testing::Test {
-  PlayedJourney(std::string name, int64_t delay) : name(std::move(name)), delay(double(delay) / 1000) {}
+  PlayedJourney(std::string name, int64_t delay) : name(std::move(name)), delay(delay) {}
   bool isForTwo() const {
     return eng::fileExists(std::string(kProjectDir) + "/practice/journeys/partners/" + name + ".lua");
   }
   void TestBody() override {
+    const int64_t seed = numberFromEnvironment("SEED", 1);
+    std::cout << "To repeat this: ./test slow " << delay << " " << name << " " << seed << std::endl;
     eng::Options options;
+    options.seed = uint64_t(seed);
     options.readFile(std::string(kProjectDir) + "/practice/journeys/" + name + ".ini");
     if (const char* folder = std::getenv("SHOTS")) {  // a picture of every stage
       options.shots = std::string(folder) + "/" + name;
@@ -27,7 +30,8 @@ struct PlayedJourney : testing::Test {
     options.writableDir = device / "client";
     practice::Server::Setup setup;
     setup.memory = device / "accounts";
-    setup.delay = delay;
+    setup.delay = double(delay) / 1000;
+    setup.seed = options.seed;
     for (std::string next = name; !next.empty();) {
       PracticeClient game(setup, options);
       if (partner) game.meet(*partner);
@@ -40,7 +44,7 @@ struct PlayedJourney : testing::Test {
     }
   }
   const std::string name;
-  const double delay;
+  const int64_t delay;  // milliseconds
 };
 
 void list(const char* suite, const std::string& journey, int64_t delay) {

@@ -806,6 +806,19 @@ TEST(PracticeServer, SaysOnASlowLineWhyItSendsSomebodyAway) {
   EXPECT_TRUE(game.until([] { return onScreen::shows("logged in on another device"); }));
 }
 
+// So that a journey can be played again as it failed.
+TEST(PracticeServer, RepeatsItsDelaysAndItsLuckByASeed) {
+  const auto enter = [](uint64_t seed) {
+    PracticeClient game({.delay = 0.3, .seed = seed});
+    EXPECT_TRUE(game.play("lib/enter"));
+    return std::pair(eng::realTimeD(), game.server.run("return math.random(1000000)"));
+  };
+  const auto first = enter(7), other = enter(8);
+  EXPECT_EQ(enter(7), first);
+  EXPECT_NE(other.first, first.first);
+  EXPECT_NE(other.second, first.second);
+}
+
 TEST(PracticeServer, EndsOnlyTheHandlerThatFails) {
   PracticeHost host({.world = R"(count = 0
     after(1, function() spawn("Dragon", 1, 0, 0) end)
