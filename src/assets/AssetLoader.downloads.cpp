@@ -67,7 +67,6 @@ bool AssetLoader::IsContainsWhiteSpace(const std::string& path) {
 // ---- Downloads
 
 void AssetLoader::SetUnityWebRequestParams(eng::WebOptions& request) {
-  request.silence = 30;  // a connection that died without a word must not keep its place
   request.most = int64_t(1) << 30;  // some maps are large
   if (!needSetUnityWebRequestParams) return;
   request.timeout = timeout;

@@ -89,9 +89,7 @@ void CustomPicture::startNext() {
   Picture& picture = pictures_[url];
   picture.queued = false;
   const std::string stored = ConvertLocalPath(url);
-  eng::WebOptions options;
-  options.silence = 30;
-  picture.request = eng::web().get(eng::fileExists(stored) ? "file://" + stored : url, options);
+  picture.request = eng::web().get(eng::fileExists(stored) ? "file://" + stored : url);
   loading_.push_back(url);
 }
 

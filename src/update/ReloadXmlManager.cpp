@@ -132,8 +132,7 @@ eng::Routine ReloadXmlManager::DownloadNewFiles(Callback<void()> callback) {
     if (!_curHotInfo->entries.has(file.key)) wanted.push_back(file.key);
   failed_.clear();
   for (const std::string& name : wanted) {
-    const auto answer =
-        co_await eng::web().get(eng::joinPath(SystemConfig::RemoteMonkeyUpdateUrl, name), {.silence = 30});
+    const auto answer = co_await eng::web().get(eng::joinPath(SystemConfig::RemoteMonkeyUpdateUrl, name));
     store(name, *answer);
   }
   callback.callIfAlive();

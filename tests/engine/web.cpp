@@ -101,6 +101,28 @@ TEST(Web, AnswersThatWouldFillTheMemoryFail) {
   EXPECT_EQ(small->body.size(), 2000u);
 }
 
+TEST(Web, OnlySilenceEndsALongAnswer) {
+  TestEngine e;
+  eng::web().silence = 1;
+  practice::Port host(0);
+  host.open([](const std::shared_ptr<eng::Socket>& socket) {
+    char request[1000];
+    const bool fallsSilent = contains(std::string(request, socket->read(request, sizeof request)), "/silent");
+    socket->write("HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\n");
+    for (int i = 0; i < (fallsSilent ? 2 : 4); i++) {
+      socket->write(std::string(100, 'x'));
+      std::this_thread::sleep_for(std::chrono::milliseconds(700));
+    }
+    if (fallsSilent) socket->read(request, 1);
+  });
+  const std::string address = "http://127.0.0.1:" + toText(host.number());
+  const auto slow = eng::web().get(address + "/slow"), silent = eng::web().get(address + "/silent");
+  await(e, *slow);
+  await(e, *silent);
+  EXPECT_EQ(slow->body.size(), 400u) << slow->error;
+  EXPECT_EQ(silent->error, "The request timed out");
+}
+
 TEST(Web, AnswersComeInOrderOfArrivalBetweenFrames) {
   TestEngine e;
   HttpHost host;

@@ -147,9 +147,10 @@ TEST_F(Reloading, FollowsTheServersListAndLosesNothingToAFailure) {
   EXPECT_EQ(check(), "a.xml=1 b.xml=1 ");
   EXPECT_EQ(requests("GET", "update_files"), 1) << "the second trigger is dropped";
 
-  for (const auto fault : {practice::Fault::missing, practice::Fault::portal}) {
+  for (const auto fault : {practice::Fault::missing, practice::Fault::portal, practice::Fault::stall}) {
     site.spoil("update_files", fault, 1);
     restart();
+    eng::web().silence = 1;
     EXPECT_EQ(check(), "a.xml=1 b.xml=1 ");
   }
 

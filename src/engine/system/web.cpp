@@ -333,8 +333,9 @@ namespace {
 std::shared_ptr<Transfer> prepare(const std::string& url, const WebOptions& options, bool hasBody) {
   auto transfer = std::make_shared<Transfer>(url, options.headers);
   transfer->set(CURLOPT_TIMEOUT_MS, long(options.timeout * 1000));
+  transfer->set(CURLOPT_CONNECTTIMEOUT, long(web().silence));
   transfer->set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-  transfer->set(CURLOPT_LOW_SPEED_TIME, long(options.silence));
+  transfer->set(CURLOPT_LOW_SPEED_TIME, long(web().silence));
   transfer->set(CURLOPT_MAXREDIRS, long(options.redirects));
   transfer->most = options.most;
   if (options.staysEncrypted) transfer->set(CURLOPT_REDIR_PROTOCOLS_STR, "https");

@@ -55,8 +55,7 @@ HttpAnswer fetch(const std::string& method, const std::string& url, const FetchO
 
 struct WebOptions {
   HttpFields headers;
-  double timeout = 0;  // seconds for the whole request; 0: no limit
-  int silence = 0;     // seconds without a byte after which it fails; 0: no limit
+  double timeout = 0;  // seconds for the whole request; 0: as long as bytes come
   int redirects = 32;
   int64_t most = kMostInMemory;
   bool staysEncrypted = false;  // a redirection to plain http fails
@@ -102,6 +101,8 @@ class Web {
   Ref<WebRequest> post(const std::string& url, const HttpFields& fields, const WebOptions& options = {});
   Ref<WebRequest> postBytes(const std::string& url, const std::string& bytes, const WebOptions& options = {});
   Ref<WebRequest> postParts(const std::string& url, const std::vector<FormPart>& parts, const WebOptions& options = {});
+
+  int silence = 30;  // seconds without a byte after which any request fails: a connection may die without a word
 
  private:
   friend class WebRequest;
