@@ -6,7 +6,7 @@ local babies = actions("baby_req", "BabyResp")
 local mission = actions("mission_action_req", "OnMissionResp")
 local team = actions("team_action_req", "OnTeamResp")
 
-local NOT_READY, NOT_YOURS, NOT_MARRIED, NO_FRIEND = 42910, 2705, 42905, 42912
+local NOT_READY, NOT_YOURS, NOT_MARRIED, NO_FRIEND, TOP_LEVEL = 42910, 2705, 42905, 42912, 5102
 local ITEM_BAG, WORN, PLACE, HEART_LOCK = 1, 3, 12, 9999999
 local BY_ITEM, BY_HEART_LOCKS = 1, 2
 local LOVERS_DEN, INSTANCE = 18, 4201  -- a type of instances, and the one of that type
@@ -92,7 +92,9 @@ end
 
 function babies.ACTION_HEART_LOCK_PROMOTE_REQ(player, material, count)
   local lock = lockOf(player.character) or refuse(NOT_YOURS)
-  local gain = at(rowOf(lock.heart_lock_level).material, material) or refuse(NOT_YOURS)
+  local row = rowOf(lock.heart_lock_level)
+  local gain = at(row.material, material) or refuse(NOT_YOURS)
+  if row.exp_need == 0 then refuse(TOP_LEVEL) end
   spend(player, material, count)
   local level, exp = grow(lock.heart_lock_level, (lock.heart_lock_exp or 0) + gain * count,
                           function(one) return rowOf(one).exp_need end)
@@ -136,6 +138,7 @@ end
 function babies.ACTION_BABY_PROMOTE_REQ(player, id, material, count)
   local baby, row = ownCouple(player).babies[id] or refuse(NOT_READY), tables.baby_raising[id]
   local gain = at(row.material, material) or refuse(NOT_YOURS)
+  if not at(row.exp_need, baby.level) then refuse(TOP_LEVEL) end
   spend(player, material, count)
   baby.level, baby.exp = grow(baby.level, baby.exp + gain * count, function(level) return at(row.exp_need, level) or 0 end)
   return PbBabyData(dataOf(id, baby))

@@ -15,7 +15,7 @@
 --   bags.home(itemId), bags.purses[itemId]   the bag that it lies in, or the property that counts it
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   wornBy(character)              the fields of PbPkgData
---   on.use(player, itemId, count)  after an item was used
+--   on.use(player, itemId, count)  after an item was used; what `useChecks` holds runs before, and may refuse
 --   on.spent(player, itemId, count)   money alone; what comes back counts less than nothing
 --   on.wear(player, itemId)        after a piece was put on
 
@@ -268,6 +268,7 @@ function items.ACTION_PKG_DATAS_REQ(player, type) return snapshot(player, type) 
 function items.ACTION_USE_ITEMS_REQ(player, cell, itemId, count)
   local row = tables.item_common[itemId]
   if not (row and row.use_effect) then refuse(NOT_FOR_THAT) end
+  for _, check in ipairs(useChecks or {}) do check(player, itemId, count) end
   if cell == 0 then spendOrBuy(player, itemId, count) else take(player, ITEM_BAG, cell, itemId, count) end
   fire("use", player, itemId, count)
   if not chests[itemId] then return end
@@ -386,6 +387,16 @@ function giveReward(player, rewardId)
 end
 
 command.give, command.spend = give, spend
+
+-- For journeys: how many he has of each thing.
+function command.possessions(player)
+  local all = {}
+  for itemId in pairs(purses) do all[itemId] = owned(player, itemId) end
+  for _, cells in pairs(player:saved("bags")) do
+    for _, item in pairs(cells) do all[item.item_id] = (all[item.item_id] or 0) + item.item_cnt end
+  end
+  return all
+end
 
 -- For journeys with a server that has gone wrong: a snapshot of the item bag with these cells.
 function command.snapshot(player, cells) items.tell(player, "ACTION_PKG_DATAS_REQ", PbPkgData { stype = ITEM_BAG, items = cells }) end

@@ -4,6 +4,7 @@ local beasts = actions("myth_action_req", "OnMythResp")
 
 local BAG, PARTS, CAST = 8, 5, 4
 local NOT_YOURS, NOT_MORE, NO_ROOM, NOT_DRESSED, NOTHING_WORN, FOUR_PIECES, TOO_POOR = 5101, 5104, 2702, 5105, 5106, 5107, 5108
+local TOP_LEVEL = 5102
 
 local function assisting(player) return player:saved("beasts") end
 local function wornBy(player, id)
@@ -121,10 +122,12 @@ function beasts.ACTION_MYTH_EQUIP_CAST_REQ(player, pieces)
     level, count = ofPiece, count + 1
   end
   if count ~= CAST then refuse(FOUR_PIECES) end
+  local product = 13000 + 10 * (level + 1) + 1
+  if not tables.mith_animals_equip[product] then refuse(TOP_LEVEL) end
   local cost, price = tables.global_params[1225].value:match(level .. ":(%d+),(%d+)")
   if cost then spend(player, tonumber(cost), tonumber(price)) end
   for cell in pairs(pieces) do bags.put(player, BAG, cell, nil) end
-  bags.put(player, BAG, freeCell(player), { item_id = 13000 + 10 * math.min(level + 1, 5) + 1, item_cnt = 1 })
+  bags.put(player, BAG, freeCell(player), { item_id = product, item_cnt = 1 })
 end
 
 -- For journeys: a piece of this level for each part, `times` over.

@@ -329,10 +329,17 @@ end
 local shapeItems, dressUpItems = { [4504] = 1101 }, { [4505] = 102, [4506] = 121 }
 local TOP = 3  -- level of both
 
+useChecks = useChecks or {}
+table.insert(useChecks, function(player, itemId, count)
+  local shape, dressUp = shapeItems[itemId], dressUpItems[itemId]
+  local level = shape and sheetOf(player).shapes[shape] or dressUp and levelOf(player.character, dressUp) or 0
+  if (shape or dressUp) and level + count > TOP then refuse(NOT_MORE) end
+end)
+
 function on.use(player, itemId, count)
   local sheet, shape, dressUp = sheetOf(player), shapeItems[itemId], dressUpItems[itemId]
-  if shape then sheet.shapes[shape] = math.min((sheet.shapes[shape] or 0) + count, TOP) end
-  if dressUp then sheet.dressUps[dressUp] = math.min(levelOf(player.character, dressUp) + count, TOP) end
+  if shape then sheet.shapes[shape] = (sheet.shapes[shape] or 0) + count end
+  if dressUp then sheet.dressUps[dressUp] = levelOf(player.character, dressUp) + count end
 end
 
 -- ---- realms

@@ -8,14 +8,16 @@ local TODAY, TIMED = 1, 2  -- the pages
 local EVERY_DAY = 0
 local boxes = { { at = 10, reward = 541 }, { at = 30, reward = 542 }, { at = 60, reward = 543 }, { at = 100, reward = 544 },
                 { at = 180, reward = 546 } }
-local NOT_READY = 5402
+local NOT_READY, TOP_LEVEL = 5402, 5102
 local bounty, MARKET_WATCH = 2, 4  -- rows of the table daily
 local hunts = { 1, 3 }
+
+local function levelIn(state) return math.min(state.level or 1, #tables.daily_vitality_level) end
 
 local function stateOf(player)
   local state = player:saved("daily")
   state.counts, state.claimed = state.counts or {}, state.claimed or {}
-  state.vitality, state.exp, state.level = state.vitality or 0, state.exp or 0, state.level or 1
+  state.vitality, state.exp, state.level = state.vitality or 0, state.exp or 0, levelIn(state)
   state.missed = state.missed or {}
   return state
 end
@@ -114,14 +116,19 @@ function daily.ACTION_DAILY_CALENDAR_REQ()
 end
 
 function on.brings(character, sum)
-  local row = tables.daily_vitality_level[(character.daily or {}).level or 1]
-  addEffect(sum, row and row.effect_id)
+  addEffect(sum, tables.daily_vitality_level[levelIn(character.daily or {})].effect_id)
 end
 
-local function levelOf(player) return PbDailyAppearanceInfo { level = stateOf(player).level, exp = stateOf(player).exp } end
+-- On the last level nothing counts: his client would call him to a next one.
+local function levelOf(player)
+  local state = stateOf(player)
+  local hasNext = tables.daily_vitality_level[state.level + 1]
+  return PbDailyAppearanceInfo { level = state.level, exp = hasNext and state.exp or 0 }
+end
 daily.ACTION_DAILY_APPEARANCE_REQ = levelOf
 function daily.ACTION_DAILY_APPEARANCE_PROMOTE_REQ(player)
   local state = stateOf(player)
+  if not tables.daily_vitality_level[state.level + 1] then refuse(TOP_LEVEL) end
   local row = tables.daily_vitality_level[state.level]
   if state.exp < row.exp then refuse(NOT_READY) end
   state.exp, state.level = state.exp - row.exp, state.level + 1

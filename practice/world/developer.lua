@@ -6,5 +6,12 @@ function on.chat_action_req(player, _, _, arguments)
   if item then give(player, math.tointeger(item), math.tointeger(count)) end
 end
 
--- For journeys: a request, as his client would send it.
-function command.request(player, request, action, ...) fire(request, player, actionId(action), { ... }) end
+-- For journeys: a request, as his client would send it. Gives true when it is granted, or the error of its refusal.
+local outcome
+function on.granted() outcome = true end
+function on.refused(_, _, errorId) outcome = errorId end
+function command.request(player, request, action, ...)
+  outcome = false
+  fire(request, player, actionId(action), { ... })
+  return outcome
+end

@@ -7,6 +7,7 @@ local casting = actions("cast_soul_action_req", "OnCastSoulResp")
 local synthesis = actions("combine_action_req", "OnCombineResp")
 
 local NOT_FOR_THAT, NO_PLACE_OPEN, NO_SOUL_YET, SYNTHESIS_FAILED, SOME_FAILED = 2705, 2799, 2798, 30022, 30023
+local TOP_LEVEL = 5102
 local UNLOCKED = 1 -- of an enchanted line
 
 local function partOf(piece) return tables.item_equipment[piece.item_id].subtype end
@@ -186,13 +187,16 @@ local function enchant(player, part, change)
 end
 
 function enchanting.ACTION_ENCHANT_PART_OPEN_REQ(player, part)
-  enchant(player, part, function(piece) piece.part_open, piece.enchant_stair = 1, 1 end)
+  enchant(player, part, function(piece) piece.part_open, piece.enchant_stair = 1, piece.enchant_stair or 1 end)
 end
 
 function enchanting.ACTION_ENCHANT_SLOT_OPEN_REQ(player, part, slot)
   enchant(player, part, function(piece, lines)
+    for _, line in ipairs(lines) do
+      if line.slot_id == slot then refuse(NOT_FOR_THAT) end
+    end
     local row = tables.enchant_data[part]
-    spend(player, row.open_cost_id[slot], row.open_cost_num[slot])
+    spend(player, row.open_cost_id[slot] or refuse(NOT_FOR_THAT), row.open_cost_num[slot])
     piece.enchant_stair = math.max(piece.enchant_stair or 0, 1)
     table.insert(lines, rolled(slot, COMMON, piece.enchant_stair))
   end)
@@ -231,7 +235,7 @@ function enchanting.ACTION_ENCHANT_COMMON_REQ(player, part, kind)
         locked = locked + 1
       end
     end
-    if #lines == 0 then refuse(NO_PLACE_OPEN) end
+    if locked == #lines then refuse(NO_PLACE_OPEN) end
     payRoll(player, tables.enchant_cost[piece.enchant_stair * 10 + locked][costColumns[kind]])
   end)
 end
@@ -260,6 +264,23 @@ end
 
 -- ---- cast soul
 
+local function tierOf(part, stair) return tables.cast_soul_stair[10000 + part * 100 + stair] end
+
+local function lastLevelOf(part, soul) return (tierOf(part, soul.cur_stair) or {}).level_limit or 0 end
+
+-- Who was once let past the last level or the last tier comes back to it.
+local function backToTheLast(part, soul)
+  while soul.cur_stair > 0 and not tierOf(part, soul.cur_stair) do soul.cur_stair = soul.cur_stair - 1 end
+  soul.cur_level = math.min(soul.cur_level, lastLevelOf(part, soul))
+end
+function on.play(player)
+  for _, works in ipairs { bags.cells(player, WORN), player:saved("places") } do
+    for part, work in pairs(works) do
+      if work.cast_soul then backToTheLast(part, work.cast_soul) end
+    end
+  end
+end
+
 local function cast(player, part, change)
   rework(player, part, nil, function(piece)
     local soul = piece.cast_soul or {}
@@ -276,13 +297,18 @@ end
 function casting.ACTION_CAST_SOUL_LVUP_REQ(player, part)
   cast(player, part, function(soul)
     if soul.cur_state ~= 1 then refuse(NO_SOUL_YET) end
+    if soul.cur_level >= lastLevelOf(part, soul) then refuse(TOP_LEVEL) end
     spendAll(player, { tables.cast_soul_level[1000000 + part * 10000 + soul.cur_stair * 100 + soul.cur_level].upon_level_costs })
     soul.cur_level = soul.cur_level + 1
   end)
 end
 
 function casting.ACTION_CAST_SOUL_STUP_REQ(player, part)
-  cast(player, part, function(soul) soul.cur_stair = soul.cur_stair + 1 end)
+  cast(player, part, function(soul)
+    local isFull, next = soul.cur_level >= lastLevelOf(part, soul), tierOf(part, soul.cur_stair + 1)
+    if not isFull or not next then refuse(NOT_FOR_THAT) end
+    soul.cur_stair = soul.cur_stair + 1
+  end)
 end
 
 -- ---- synthesis

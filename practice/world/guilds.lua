@@ -15,6 +15,7 @@ local ITEM_BAG, GOLD, CONTRIBUTION, MEDAL, STONE, SWORD = 1, 1, 63, 4001, 4002, 
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
 local NOT_ALLOWED, NO_GUILD_FOUND, FULL, NO_ROOM, NOT_HERE, ENOUGH_STONES = 35825, 35943, 35838, 2702, 36804, 35807
+local TOP_LEVEL = 5102
 local MOST_MEMBERS, WORTH_OF_A_STONE = 30, 20
 local SALARIES = { 500, 400, 300, 200 }  -- by post
 
@@ -665,7 +666,8 @@ local function nextLevel(spell)
 end
 
 function guild.ACTION_ALLIANCE_SPELL_UPGRADE_REQ(player, id)
-  local next = nextLevel(tables.alliance_spell[id]) or refuse(NO_RIGHT)
+  local learnt = player:saved("guildSkills")[tables.alliance_spell[id].class_group]
+  local next = nextLevel(tables.alliance_spell[learnt or id]) or refuse(TOP_LEVEL)
   local cost = next.learn_cost[CONTRIBUTION]
   if (player.entity.alliance_contribution or 0) < cost then refuse(FEW_CONTRIBUTION) end
   player.entity.alliance_contribution = player.entity.alliance_contribution - cost

@@ -83,10 +83,15 @@ function prices.ACTION_GET_PRICE_BUY_COUNT(player, priceId)
   return PbPriceList { price_info = { { price_id = priceId, buy_count = bought(player)[tables.price_list[priceId].type] } } }
 end
 
+local function mostToBuy(player, instance)
+  return tonumber(tables.vip_sys[rulesOf(instance).vip_buy_limit]["vip_" .. (player.entity.vip_right_level or 0)])
+end
+
 function mission.ACTION_MISSION_TYPE_BUY_TIMES(player, id)
   local instance, record = instanceOf(id), recordOf(player, id)
   local price = tables.price_list[rulesOf(instance).buy_times_price_id] or refuse(NOTHING_TO_BUY)
   local count = (bought(player)[instance.type] or 0) + 1
+  if count > mostToBuy(player, instance) then refuse(NOTHING_TO_BUY) end
   local cost = price.price_list[2][count] or refuse(NOTHING_TO_BUY)
   spend(player, GOLD, cost)
   bought(player)[instance.type] = count

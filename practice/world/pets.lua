@@ -157,18 +157,29 @@ local function worth(itemId)
   return 0
 end
 
--- Each piece is its cell, its item and its count.
-function pets.ACTION_PET_DEVOUR_REQ(player, type, pieces)
-  if player.entity.level < tonumber(tables.global_params[1156].value) then refuse() end  -- a full bag asks by itself
-  local state = own(player, type)
-  for _, piece in pairs(pieces) do
-    spend(player, piece[2], piece[3])
-    state.devourExp = state.devourExp + worth(piece[2]) * piece[3]
-  end
-  local nextLevel = tables.pet_devour_level[state.devourLevel + 1]
+local function nextAppetite(state) return tables.pet_devour_level[state.devourLevel + 1] end
+
+local function devour(state, exp)
+  state.devourExp = state.devourExp + exp
+  local nextLevel = nextAppetite(state)
   while nextLevel and state.devourExp >= nextLevel.exp_need do
     state.devourLevel, state.devourExp = state.devourLevel + 1, state.devourExp - nextLevel.exp_need
-    nextLevel = tables.pet_devour_level[state.devourLevel + 1]
+    nextLevel = nextAppetite(state)
+  end
+end
+
+-- Each piece is its cell, its item and its count. On its last level it leaves them. A full bag asks by itself, and often.
+function pets.ACTION_PET_DEVOUR_REQ(player, type, pieces)
+  if player.entity.level < tonumber(tables.global_params[1156].value) then refuse() end
+  local state = own(player, type)
+  if not nextAppetite(state) then
+    tellSeldom(player, TOP_LEVEL, 60)
+    refuse()
+  end
+  for _, piece in pairs(pieces) do
+    if not nextAppetite(state) then break end
+    spend(player, piece[2], piece[3])
+    devour(state, worth(piece[2]) * piece[3])
   end
   return report(player, type)
 end

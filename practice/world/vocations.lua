@@ -53,5 +53,5 @@ function vocations.ACTION_VOCATION_SENIOR_CHANGE_ACCOMPLISH_REQ(player, level)
   end
   if lit < 0 then refuse(NOT_FOR_THAT) end
   if player.entity.level < tables.vocation_change[level].complete_level_need then refuse(LEVEL_TOO_LOW) end
-  player.entity.vocation_level = level
+  player.entity.vocation_level = math.max(player.entity.vocation_level or 1, level)
 end
