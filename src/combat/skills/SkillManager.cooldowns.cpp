@@ -70,10 +70,13 @@ bool SkillManager::IsInCD(int32_t skillID) const {
   SCRIPTED(IsInCD, skillID);
   return !_ignoreCD && (IsInCDByGroup(skill_helper::GetSpellGroup(skillID)) || awaitsAnswer(skillID));
 }
-// The server would refuse a second cast. One without a cool-down may follow at once.
+// While the skill cools down there, the server would refuse a second cast. Later it takes one, even if the client
+// hasn't heard of the first.
 bool SkillManager::awaitsAnswer(int32_t skillID) const {
   const auto cast = skillSubjectManagerServer->GetCurSkillSubjectByID(skillID);
-  return cast && cast->awaitsAnswer() && elementOr(SkillSubjectAdjusterServer::GetCD(cast.get()), 0) > 0;
+  if (!cast) return false;
+  const int32_t coolDown = elementOr(SkillSubjectAdjusterServer::GetCD(cast.get()), 0);
+  return cast->awaitsAnswer(GetPosCDRate(skillID) * float(coolDown) * 0.001);
 }
 bool SkillManager::IsInCDByGroup(int32_t groupID) const {
   SCRIPTED(IsInCDByGroup, groupID);

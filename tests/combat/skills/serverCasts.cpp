@@ -66,18 +66,19 @@ TEST_F(ServerCasts, ThePlayersCastAsksAndCoolsDownWhenAccepted) {
   EXPECT_NEAR(own->GetCD(1), 3000, 1);
 }
 
-TEST_F(ServerCasts, AnAnswerIsAwaitedForThreeSecondsAndOnlyWhereThereIsACoolDown) {
-  fight.skill(1, "cd = '1000,500'");
-  fight.skill(2, "cd = '0,500'");
+TEST_F(ServerCasts, AnAnswerIsAwaitedAsLongAsTheSkillCoolsDownAndForThreeSecondsAtMost) {
+  fight.skill(1, "pos = 1, cd = '9000,500'");
+  fight.skill(2, "pos = 2, cd = '1000,500'");
+  fight.skill(3, "pos = 3, cd = '0,500'");
   const auto own = armPlayer();
-  ASSERT_TRUE(own->PlaySkill(1, 0));
-  run(2.8);
-  EXPECT_EQ(own->CanDo(1), 112);
-  run(0.4);
-  EXPECT_EQ(own->CanDo(1), 0) << "it is lost";
-  ASSERT_TRUE(own->PlaySkill(2, 0));
-  run(0.6);
-  EXPECT_EQ(own->CanDo(2), 0);
+  own->AddPosCDRate(2, 80);
+  for (const auto& [skill, seconds] : {std::pair(1, 3.0), {2, 0.8}, {3, 0.5}}) {
+    ASSERT_TRUE(own->PlaySkill(skill, 0));
+    run(seconds - 0.1);
+    EXPECT_NE(own->CanDo(skill), 0) << skill;
+    run(0.2);
+    EXPECT_EQ(own->CanDo(skill), 0) << skill;
+  }
 }
 
 TEST_F(ServerCasts, ARefusalTakesBackAllButTheBuffThatOutlivesTheCast) {

@@ -94,9 +94,9 @@ void SkillSubjectServer::requestCast() {
             skillID, stamp, place.x, place.z, _owner->face(), eng::realTime()));
 }
 
-bool SkillSubjectServer::awaitsAnswer() const {
+bool SkillSubjectServer::awaitsAnswer(double seconds) const {
   constexpr double kPatience = 3;
-  return askedAt_ && eng::realTimeD() - *askedAt_ < kPatience;
+  return askedAt_ && eng::realTimeD() - *askedAt_ < std::min(seconds, kPatience);
 }
 
 void SkillSubjectServer::requestFollowersCast() {

@@ -6,7 +6,7 @@
 class SkillSubjectServer : public SkillSubjectBase {
   CLASS(SkillSubjectServer, SkillSubjectBase);
   void Reset(SkillData* data) override;
-  bool awaitsAnswer() const;  // the player has asked for it; an answer that is lost is given up soon
+  bool awaitsAnswer(double seconds) const;  // has the player asked within them? A lost answer is given up soon
   void answered() { askedAt_.reset(); }
   void CastSpellResp(uint32_t targetID);  // the server has accepted it
   void FollowerCastSpellResp(uint32_t targetID);
