@@ -105,7 +105,7 @@ void PlayerTimerManager::SyncTimeResp(uint64_t time, uint32_t count) {
       sent == sentAt_.end() ? std::numeric_limits<float>::max() : float(eng::realTimeD() - sent->second) * 1000;
   sentAt_.erase(sentAt_.begin(), sentAt_.upper_bound(count));
   watchLocalClock(time);
-  if (hasWaited(count)) {
+  if (hasWaited(time, count)) {
     askAgain();
   } else {
     askedAgain_ = 0;
@@ -116,13 +116,17 @@ void PlayerTimerManager::SyncTimeResp(uint64_t time, uint32_t count) {
   if (std::exchange(_isCheckTime, false)) HeartBeat(true);
 }
 
+static double localClockAheadOf(uint64_t time) { return double(Global::serverTimeStamp()) - double(time); }
+
 // An answer that has waited while a map was loading would set back a clock that runs. The one that is asked for in its
-// place counts however long it takes: on a slow line all of them do.
-bool PlayerTimerManager::hasWaited(uint32_t count) const {
+// place counts however long it takes: on a slow line all of them do. And a clock that differs by more than the wait is
+// wrong itself.
+bool PlayerTimerManager::hasWaited(uint64_t time, uint32_t count) const {
   constexpr double kLongMs = 1000, kUnasked = std::numeric_limits<float>::max();
   const bool tookLong = Global::eclipseTime > kLongMs && Global::eclipseTime != kUnasked;
   const bool isInItsPlace = askedAgain_ != 0 && count >= askedAgain_;
-  return tookLong && !isInItsPlace && Global::serverTimeStamp() != 0;
+  const double ahead = localClockAheadOf(time);
+  return tookLong && !isInItsPlace && ahead > 0 && ahead <= Global::eclipseTime + kLongMs;
 }
 
 void PlayerTimerManager::askAgain() {
@@ -133,7 +137,7 @@ void PlayerTimerManager::askAgain() {
 
 // Between two answers an honest clock can't get ahead by more than the way of the answer.
 void PlayerTimerManager::watchLocalClock(uint64_t time) const {
-  const double ahead = double(Global::serverTimeStamp()) - double(time) - Global::eclipseTime;
+  const double ahead = localClockAheadOf(time) - Global::eclipseTime;
   if (ahead > 2000)
     LoggerHelper::Info(fmt("[PlayerTimerManager] the local clock is {0} ms ahead of the server's", low64(ahead)));
 }

@@ -46,7 +46,7 @@ class PlayerTimerManager : public Object, public Singleton<PlayerTimerManager> {
 
  private:
   enum class Check { Stopped, Waiting, Counting };
-  bool hasWaited(uint32_t count) const;
+  bool hasWaited(uint64_t time, uint32_t count) const;
   void askAgain();
   void watchLocalClock(uint64_t time) const;
   void endWindow();

@@ -106,6 +106,13 @@ TEST(ServerClock, IsNotSetBackByAnAnswerThatHasWaited) {
   clock.SyncTimeResp(1'010'000, asked[3]);
   EXPECT_EQ(Global::serverTimeStamp(), 1'010'000u) << "the line is slow";
   EXPECT_EQ(Global::localTimeStamp(), 1'010'000u) << "that of his casts";
+
+  for (const uint64_t rightTime : {uint64_t(99'000'000), uint64_t(2'000'000)}) {  // the clock is slow, then fast
+    clock.HeartBeat(true);
+    engine.step(1.5);
+    clock.SyncTimeResp(rightTime, asked.back());
+    EXPECT_EQ(Global::serverTimeStamp(), rightTime) << "no wait explains it";
+  }
 }
 
 TEST(ServerClock, IsExactAfterWeeks) {
