@@ -314,7 +314,7 @@ TEST_F(HudInPlay, AnAnswerThatComesTooLateTouchesNoBar) {
   const auto bar = [] { return nodeOfHud(PanelName::MainBattleUI, "Container_shiquzhong").activeSelf(); };
   const auto player = PlayerAvatar::Player();
   std::vector<Ref<EntityDropItem>> drops;
-  for (const int x : {9, 10}) {
+  for (const int x : {9, 10, 11}) {
     const auto id = parse<uint32_t>(game.server.run(fmt("return command.slowDrop(player, {0}, 0, 60000)", x)));
     ASSERT_TRUE(game.until([&] { return TessikWorld::HasEntity(id); }));
     drops.push_back(cast<EntityDropItem>(TessikWorld::GetEntity(id)));
@@ -331,9 +331,17 @@ TEST_F(HudInPlay, AnAnswerThatComesTooLateTouchesNoBar) {
   game.run(0.5);
   EXPECT_TRUE(drops[0]->BePicked(player->id));
   EXPECT_TRUE(bar());
-  TessikWorld::DestroyEntity(drops[1]->id);
-  player->PickingServerItemResp(1, drops[1]->id);
+  const uint32_t taken = drops[1]->id;
+  TessikWorld::DestroyEntity(taken);
+  player->PickingServerItemResp(1, taken);
   EXPECT_TRUE(bar()) << "somebody else has taken the other";
+
+  player->PickingServerItemResp(1, 0);
+  EXPECT_FALSE(bar()) << "the server doesn't always say whose";
+  EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, drops[2]->id);  // as scripts do
+  EXPECT_TRUE(bar());
+  player->PickingServerItemResp(1, drops[2]->id);
+  EXPECT_FALSE(bar());
 }
 
 TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {

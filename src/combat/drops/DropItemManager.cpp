@@ -27,8 +27,9 @@ void DropItemManager::PickingServerItemResp(uint16_t ecode, uint32_t entityId) {
   noteAnswer(ecode, entityId);
   const auto drop = cast<EntityDropItem>(TessikWorld::GetEntity(entityId));
   if (drop && drop->isBarOver) return;
+  const bool isAnothersBar = entityId != 0 && dropOfBar != 0 && dropOfBar != entityId;  // some servers don't say whose
   if (ecode == 0)
     EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, entityId);
-  else if (barAskedFor == 0 || barAskedFor == entityId)
+  else if (!isAnothersBar)
     EventDispatcher::TriggerEvent(MainUIEvents::BREAK_PINKING_ITEM_READ_BAR, false);
 }

@@ -8,5 +8,5 @@ class DropItemManager : public Object, public Singleton<DropItemManager> {
   void PickupItemResp(uint16_t ecode, uint32_t entityId);  // only the scripts give it a body
   void PickupItemNotify(uint32_t entityId, uint32_t pickerId);
   void PickingServerItemResp(uint16_t ecode, uint32_t entityId);  // whether the bar may run
-  uint32_t barAskedFor = 0;  // the drop of the latest bar; 0 when a script has asked
+  uint32_t dropOfBar = 0;  // whose bar the main interface shows; 0: none, or the scripts have one of their own
 };

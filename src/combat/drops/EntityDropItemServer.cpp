@@ -1,6 +1,5 @@
 #include "combat/drops/EntityDropItemServer.h"
 
-#include "combat/drops/DropItemManager.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
@@ -37,7 +36,6 @@ bool EntityDropItemServer::BePicked(uint32_t pickerId) {
   if (itemType != BagItemType::ReadAndPickUp && read_bar_time == 0) {
     SendPickReq();
   } else if (mayStartBar()) {
-    DropItemManager::Instance()->barAskedFor = id;
     SendReadBarReq();
     EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, id);
   }

@@ -1,5 +1,6 @@
 #include "ui/hud/battle/MainBattleUIPanel.h"
 
+#include "combat/drops/DropItemManager.h"
 #include "combat/drops/EntityDropItemClient.h"
 #include "combat/drops/EntityDropItemServer.h"
 #include "engine/time.h"
@@ -88,6 +89,7 @@ constexpr int32_t kPickUpStepMs = 100;
 void MainBattleUIPanel::ShowPinkingItemReadBar(uint32_t dropItemId) {
   SCRIPTED(ShowPinkingItemReadBar, dropItemId);
   if (std::exchange(dropId_, dropItemId) == dropItemId) return;
+  DropItemManager::Instance()->dropOfBar = dropItemId;
   SetReadBarTotalTime(dropItemId);
   PlayerAvatar::Player()->is_in_read_bar = true;
   pickedMs_ = 0;
@@ -143,7 +145,7 @@ void MainBattleUIPanel::ResetData() {
   SCRIPTED(ResetData);
   ResetTimer();
   if (const auto drop = cast<EntityDropItem>(TessikWorld::GetEntity(dropId_))) drop->isBarOver = true;
-  dropId_ = 0;
+  dropId_ = DropItemManager::Instance()->dropOfBar = 0;
   pickUp_.show(false);
 }
 
