@@ -17,7 +17,7 @@ void HandbookManager::RequireHandbookInfo() {
 }
 void HandbookManager::EnableCardReq(int32_t cardId) {
   SCRIPTED(EnableCardReq, cardId);
-  RpcCall(ACTION_HANDBOOK_ACTIVE, {cardId});
+  if (cards_.mayAsk(cardId)) RpcCall(ACTION_HANDBOOK_ACTIVE, {cardId});
 }
 void HandbookManager::StarUpCardReq(int32_t cardId) {
   SCRIPTED(StarUpCardReq, cardId);
@@ -45,6 +45,7 @@ static void setAll(const Ref<PbHandbookList>& all) { ofPlayer<HandbookDataManage
 ANSWER(OnHandbookResp, HandbookManager, OnHandbookResp)
 void HandbookManager::OnHandbookResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnHandbookResp, actionId, errorId, bytes);
+  if (errorId != 0 && actionId == uint32_t(ACTION_HANDBOOK_ACTIVE)) cards_.onRefused();
   answer(actionId, errorId, bytes,
          {{ACTION_HANDBOOK_ACTIVE, &setCard},
           {ACTION_HANDBOOK_STAR_UP, &setCard},

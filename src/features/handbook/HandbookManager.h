@@ -1,4 +1,5 @@
 #pragma once
+#include "features/character/Activations.h"
 #include "features/FeatureManager.h"
 
 namespace Modules::Mgr {
@@ -15,6 +16,9 @@ class HandbookManager : public FeatureManager, public Singleton<HandbookManager>
   void StarUpCombineCardReq(int32_t combineId);
   void ConvertCardReq(int32_t cardId, int32_t convertLv);  // for one that a lower player level activates
   void OnHandbookResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+
+ private:
+  Activations cards_;
 };
 
 }  // namespace Modules::Mgr

@@ -1,7 +1,6 @@
 #include "features/pet/PetManager.h"
 
 #include "core/action_config.h"
-#include "core/ExtensionUtil.h"
 #include "core/LuaTable.h"
 #include "events/EventDispatcher.h"
 #include "events/PetEvent.h"
@@ -49,8 +48,7 @@ void PetManager::RequirePetSwitchShapeInfo(int32_t petType) {
 }
 void PetManager::RequireActivePetSwitchShape(int32_t petType, int32_t petId) {
   SCRIPTED(RequireActivePetSwitchShape, petType, petId);
-  ExtensionUtil::Register(ACTION_PET_ACTIVATION_REQ);  // before the answer, a second tap would pay again
-  RPC(ACTION_PET_ACTIVATION_REQ, {petType, petId});
+  if (shapes_.mayAsk(petId)) RPC(ACTION_PET_ACTIVATION_REQ, {petType, petId});
 }
 void PetManager::RequireSwitchShapePetPromote(int32_t petType, int32_t petId, int32_t materialId, int32_t num) {
   SCRIPTED(RequireSwitchShapePetPromote, petType, petId, materialId, num);
@@ -99,6 +97,7 @@ static void onMounted(const Ref<PbPetHideInfo>& ride) {
 ANSWER(OnPetResp, PetManager, OnPetResp)
 void PetManager::OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnPetResp, actionId, errorId, bytes);
+  if (errorId != 0 && actionId == uint32_t(ACTION_PET_ACTIVATION_REQ)) shapes_.onRefused();
   answer(actionId, errorId, bytes,
          {{ACTION_PET_REQ, &onPet<PetEvent::PET_INFO_UPDATE>},
           {ACTION_PET_PANCEA_REQ, &onPet<PetEvent::PET_INFO_UPDATE>},

@@ -1,4 +1,5 @@
 #pragma once
+#include "features/character/Activations.h"
 #include "features/FeatureManager.h"
 #include "items/BaseItemInfo.h"
 
@@ -23,6 +24,9 @@ class PetManager : public FeatureManager, public Singleton<PetManager> {
   void RequireSwitchShapePetUpgrade(int32_t petType, int32_t petId);  // by a star
 
   void OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+
+ private:
+  Activations shapes_;
 };
 
 }  // namespace Modules::Mgr

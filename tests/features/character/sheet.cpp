@@ -10,7 +10,9 @@
 #include "features/character/titles/TitleData.h"
 #include "features/character/titles/TitleManager.h"
 #include "features/functions/function_helper.h"
+#include "features/handbook/HandbookManager.h"
 #include "features/pet/PetData.h"
+#include "features/pet/PetManager.h"
 #include "PanelClient.h"
 #include "protocol/TessikProtoUtils.h"
 #include "Replaced.h"
@@ -214,6 +216,15 @@ TEST(Activation, PaysForNoSecondStepOnASlowLine) {
     EXPECT_EQ(asked(), 2) << kind.request << ": he has no material, but may try again at once";
     ExtensionUtil::Close(kind.panel);
   }
+
+  game.forgetEvents();
+  for (const auto& [type, shape] : {std::pair(PetType::Pet, 2001), {PetType::Ride, 2101}})
+    PetManager::Instance()->RequireActivePetSwitchShape(type, shape);
+  for (const int32_t card : {1, 2}) HandbookManager::Instance()->EnableCardReq(card);
+  game.run(1);
+  for (const char* each : {"call pet_action_req 4286 {1=1,2=2001}", "call pet_action_req 4286 {1=2,2=2101}",
+                           "call handbook_req 5540 {1=1}", "call handbook_req 5540 {1=2}"})
+    EXPECT_TRUE(game.heard(each)) << each << ": another one waits for no answer";
 
   constexpr int32_t kClothes = 1, kParade = 102;
   const auto raiseTwice = [&] {
