@@ -153,7 +153,7 @@ void MissionManager::RequsetEnterMission(int32_t missionId, bool isFastEnter) {
   if (!inst_type_operate_helper::CanGoInst(scenes.chapterType(), instance_helper::GetChapterType(missionId)))
     return SystemInfoManager::Instance()->Show(kNoWayTip, {scenes.curInstanceID(), missionId});
 
-  const bool losesNothing = (scenes.IsInZodiVezuzurUvazi() && climbsQuickly()) || IsReustPanelShow() ||
+  const bool losesNothing = isLeaving() || (scenes.IsInZodiVezuzurUvazi() && climbsQuickly()) || IsReustPanelShow() ||
                             !inst_type_operate_helper::IsShowQuitBtn(scenes.chapterType());
   if (losesNothing) return ConfirmAction();
   askToLeaveInstance(bind(this, &Self::ConfirmAction));

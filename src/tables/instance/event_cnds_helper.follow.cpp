@@ -114,7 +114,8 @@ void event_cnds_helper::FlyFieldCopyMonster(const Texts& args) {
   const GameSceneManager* scene = GameSceneManager::GetInstance();
   if (!inst_type_operate_helper::CanGoInst(scene->chapterType(), instance_helper::GetChapterType(_flyToInstId)))
     return SystemInfoManager::Instance()->Show(kNotFromHere, {scene->curInstanceID(), _flyToInstId});
-  if (!inst_type_operate_helper::IsShowQuitBtn(scene->chapterType())) return ConfirmAction();
+  if (!inst_type_operate_helper::IsShowQuitBtn(scene->chapterType()) || MissionManager::Instance()->isLeaving())
+    return ConfirmAction();
   askToLeaveInstance(&ConfirmAction);
 }
 

@@ -187,6 +187,12 @@ TEST_F(Missions, AskBeforeADungeonIsGivenUp) {
   ASSERT_EQ(shownPanel, PanelName::MessageBox);
   shownData.as<Ref<MessageBoxData>>()->confirmAction();
   EXPECT_EQ(news(), "sent 3 30;");
+
+  shownPanel = 0;
+  Global::serverTimeStamp(1'000'000);
+  missions->RequestQuitMission();
+  EXPECT_EQ(enter(kDungeon), "sent 4;sent 3 30;") << "he has given it up already";
+  EXPECT_EQ(shownPanel, 0);
 }
 
 TEST_F(Missions, AskForATicketOnceAndAlsoAfterALogout) {

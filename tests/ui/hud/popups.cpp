@@ -199,6 +199,17 @@ TEST_F(Popups, TheQuestionWhetherToLeaveIsAboutTheInstanceOfItsTime) {
   }
 }
 
+TEST_F(Popups, WhoIsLeavingAnInstanceIsNotAskedAgain) {
+  const Replaced slowLine(typeOf<MissionManager>(), "RpcCallMission", [](auto) {});
+  travel(kCave);
+  const auto& hud = opened(PanelName::MainUIField);
+  tap(hud, "Button_tuichu");
+  tap(opened(PanelName::MessageBox), "Container_middleCenter/Button_queding");
+  tap(hud, "Button_tuichu");
+  game.run(0.5);
+  EXPECT_FALSE(isOpen(PanelName::MessageBox)) << "it would stay open outside";
+}
+
 TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
   auto& panel = open<InspirePanel>(PanelName::Inspire);
   KToggleGroup& choices = *part(panel, "Container_guwutips/ToggleGroup_togglelist").get<KToggleGroup>();

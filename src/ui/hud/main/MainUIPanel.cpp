@@ -343,6 +343,7 @@ void MainUIPanel::TemporaryChangeBtn() {
 
 void MainUIPanel::OnClickExit() {
   SCRIPTED(OnClickExit);
+  if (MissionManager::Instance()->isLeaving()) return;  // the question would still be open outside
   const int32_t instance = GameSceneManager::GetInstance()->curInstanceID();
   askToLeaveInstance(bind(this, &Self::leave).with(instance), bind(this, &Self::CancleAction));
 }
