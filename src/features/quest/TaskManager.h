@@ -13,6 +13,7 @@ class TaskManager : public FeatureManager, public Singleton<TaskManager> {
 
   void TaskListReq();
   void TaskComplishReq(int32_t taskId);
+  bool isHandingIn(int32_t taskId) const;  // the server hasn't answered yet
   void TaskReceiveReq(int32_t taskType);
   void TaskComplishAllReq(int32_t taskType);  // pays for the rings that are left today
   void TaskTeleportReq(int32_t taskId);
@@ -30,6 +31,8 @@ class TaskManager : public FeatureManager, public Singleton<TaskManager> {
   void onExtraReward(const Ref<PbTaskExtraRewardInfo>& reward);
   void onPaid(const Ref<PbMoneyAccomplishTask>& paid);
   void onTeleported();
+
+  std::map<int32_t, double> handedInAt_;  // by task, in real time, until the answer
 };
 
 }  // namespace Modules::Mgr

@@ -303,6 +303,21 @@ TEST_F(Quests, TheFinishPanelHandsInOnceUnlessItIsClosed) {
   EXPECT_FALSE(isOpen(PanelName::TaskFinish));
 }
 
+TEST_F(Quests, TheTrackerOffersNothingThatIsBeingHandedIn) {
+  const Replaced slowLine(typeOf<TaskManager>(), "RpcCall", [](auto) {});
+  data().UpdateTask(listOf({kHunt}, 2));
+  const BasePanel& panel = open(PanelName::TaskFinish, TaskData::curTaskInfo);
+  click(TestInterface::part(panel, "Container_wanchengrenwu/Button_wanchengrenwu"));
+  const BasePanel& hud = *PanelManager::Instance()->GetPanel(PanelName::MainUIField);
+  const auto offers = [&] {
+    click(TestInterface::part(hud, "Container_renwu/Label_txtrenwu"));
+    return isOpen(PanelName::TaskFinish);
+  };
+  EXPECT_FALSE(offers());
+  TaskManager::Instance()->OnTaskResp(4261, 5402, {});
+  EXPECT_TRUE(offers()) << "the server has refused it";
+}
+
 TEST_F(Quests, WhatIsHandedInFromTheLogIsNotOfferedAgain) {
   game.server.run("player.entity.level = 3 command.quest(player, 4)");
   ASSERT_TRUE(game.until([] { return current() == kHeath; }));

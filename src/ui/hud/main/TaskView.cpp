@@ -136,6 +136,7 @@ void TaskView::TaskFollow() {
 void TaskView::handIn() {
   TaskData& tasks = *ofPlayer<TaskData>();
   const int32_t id = task_->taskData->id();
+  if (TaskManager::Instance()->isHandingIn(id)) return;
   tasks.accomplishTaskGuideDict->add(id);
   if (task_->taskData->compelete_panel_control() == 0) {
     const bool wasAsked = !TaskData::IsAutoFixTask;
