@@ -114,6 +114,37 @@ TEST_F(SharedWidgets, ARunSendsWhatEachLevelTookAndWaitsForTheAnswer) {
   EXPECT_EQ(wing.run.state(), Run::State::Idle) << "at the top nothing is used";
 }
 
+TEST_F(SharedWidgets, ARunAwaitsTheAnswerToWhatWasFedBefore) {
+  GrowingView& wing = growing();
+  const auto stopAndStart = [&] {
+    for (int tap = 0; tap < 2; tap++) EXPECT_TRUE(wing.run.tap(wing.feathers()));
+    pass(60);
+  };
+  wing.run.tap(wing.feathers());
+  for (int frame = 0; frame < 60 && wing.fed == 0; frame++) pass(1);
+  stopAndStart();
+  EXPECT_EQ(wing.sent, "1x7 ") << "the server may count otherwise";
+  stopAndStart();
+  wing.run.onAnswer(wing.feathers());
+  pass(60);
+  EXPECT_EQ(wing.sent, "1x7 2x7 ");
+  wing.run.feedOne(7);
+  wing.run.tap(wing.feathers());
+  wing.run.onAnswer(wing.feathers());
+  pass(60);
+  EXPECT_EQ(wing.sent, "1x7 2x7 1x7 ") << "that was the answer before";
+  wing.run.onAnswer(wing.feathers());
+  pass(60);
+  EXPECT_EQ(wing.sent, "1x7 2x7 1x7 3x7 ");
+
+  wing.run.tap(wing.feathers());
+  engine.step(6);
+  wing.level = 1;
+  wing.run.tap(wing.feathers());
+  pass(60);
+  EXPECT_EQ(wing.sent, "1x7 2x7 1x7 3x7 3x7 ") << "an answer may be lost";
+}
+
 TEST_F(SharedWidgets, ARunEndsForGoodWhenItIsStoppedRefusedHiddenOrOutOfMaterial) {
   GrowingView& wing = growing();
   const auto begin = [&] {

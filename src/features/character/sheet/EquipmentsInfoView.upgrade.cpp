@@ -27,8 +27,7 @@ void EquipmentsInfoView::OnClickUpgardeBtn() {
   SCRIPTED(OnClickUpgardeBtn);
   const auto material = materials_.chosen();
   if (material.itemId == 0 || !_roleEquipmentInfo) return;
-  run_.stop();
-  send(material.itemId, 1);
+  run_.feedOne(material.itemId);
 }
 
 void EquipmentsInfoView::OnClickAutoUpgradeBtn() {

@@ -1,14 +1,21 @@
 #include "ui/widgets/growing/LevellingRun.h"
 
 #include "core/time/TimerHeap.h"
+#include "engine/time.h"
 
 LevellingRun::~LevellingRun() {
   if (timer_ != 0) FrameTimerHeap::DelTimer(timer_);
 }
 
 bool LevellingRun::tap(const Material& material) {
-  if (state_ == State::Idle) return start(material);
-  stop();
+  if (state_ != State::Idle) {
+    stop();
+    return true;
+  }
+  constexpr double kPatience = 5;
+  if (eng::realTimeD() - sentAt_ > kPatience) unanswered_ = 0;  // the answer is lost
+  if (unanswered_ == 0 || material.held < 1) return start(material);
+  enter(State::Waiting);  // before the answer, the view doesn't know how far the last run has come
   return true;
 }
 
@@ -23,13 +30,18 @@ bool LevellingRun::start(const Material& material) {
   used_ = 0;
   FrameTimerHeap::DelTimer(timer_);
   timer_ = FrameTimerHeap::AddTimer(kFirstMs, kEveryMs, [this] { tick(); });
-  if (!std::exchange(endsWithView_, true))
-    view_->whenHidden([this] {
-      endsWithView_ = false;
-      stop();
-    });
+  endWithView();
   enter(State::Running);
   return true;
+}
+
+void LevellingRun::endWithView() {
+  if (std::exchange(endsWithView_, true)) return;
+  view_->whenHidden([this] {
+    endsWithView_ = false;
+    stop();
+    unanswered_ = 0;  // the view won't hear of it
+  });
 }
 
 void LevellingRun::tick() {
@@ -44,7 +56,19 @@ void LevellingRun::flush() {
   FrameTimerHeap::DelTimer(std::exchange(timer_, 0));
   const int64_t used = std::exchange(used_, 0);
   enter(used > 0 ? State::Waiting : State::Idle);
-  if (used > 0) owner_.send.callIfAlive(material_.itemId, used);
+  if (used > 0) send(material_.itemId, used);
+}
+
+void LevellingRun::send(int32_t itemId, int64_t pieces) {
+  unanswered_++;
+  sentAt_ = eng::realTimeD();
+  owner_.send.callIfAlive(itemId, pieces);
+}
+
+void LevellingRun::feedOne(int32_t itemId) {
+  stop();
+  endWithView();
+  send(itemId, 1);
 }
 
 void LevellingRun::stop() {
@@ -57,12 +81,14 @@ void LevellingRun::changeMaterial() {
 }
 
 void LevellingRun::onAnswer(const Material& material) {
-  if (state_ == State::Waiting) start(material);
+  if (unanswered_ > 0) unanswered_--;
+  if (state_ == State::Waiting && unanswered_ == 0) start(material);
 }
 
 void LevellingRun::onRefused() {
   FrameTimerHeap::DelTimer(std::exchange(timer_, 0));
   used_ = 0;
+  unanswered_ = 0;
   enter(State::Idle);
 }
 

@@ -3,7 +3,8 @@
 
 // The automatic levelling of a wing, a pet or a heart lock: a tap on the button feeds material piece by piece, and only
 // the number used goes to the server, once for each level. The answer begins the next round. A second tap, a refusal, a
-// hidden view and an empty stock end it; then nothing more is spent. It is a member of the view:
+// hidden view and an empty stock end it; then nothing more is spent. Who starts it again waits for the answer to what
+// has been sent. It is a member of the view:
 //
 //   LevellingRun run_{this, {.use = bind(this, &WingView::use),       moves experience and held count on by some pieces
 //                            .send = bind(this, &WingView::send),     asks the server to take so many
@@ -32,7 +33,8 @@ class LevellingRun {
   ~LevellingRun();
 
   bool tap(const Material& material);       // starts, or stops what is going on; false: nothing is held
-  void onAnswer(const Material& material);  // to what was sent; what the player starts by hand has no part in it
+  void feedOne(int32_t itemId);             // by hand, which ends the run
+  void onAnswer(const Material& material);  // to what was sent
   void onRefused();
   void stop();            // what was used goes out, and its answer begins nothing
   void changeMaterial();  // what was used goes out, and its answer goes on with the other material
@@ -42,6 +44,8 @@ class LevellingRun {
   bool start(const Material& material);
   void tick();
   void flush();
+  void send(int32_t itemId, int64_t pieces);
+  void endWithView();
   void enter(State state);
 
   KContainer* const view_;
@@ -49,6 +53,8 @@ class LevellingRun {
   Material material_;
   int64_t used_ = 0;
   uint32_t timer_ = 0;
+  int32_t unanswered_ = 0;  // requests, also those of a run that he has stopped
+  double sentAt_ = 0;       // the last of them
   State state_ = State::Idle;
   bool endsWithView_ = false;
 };
