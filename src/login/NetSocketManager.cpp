@@ -98,7 +98,7 @@ void NetSocketManager::OnKickOut() {
 
 void NetSocketManager::ShowQuitTips() {
   SCRIPTED_STATIC(NetSocketManager, ShowQuitTips);
-  constexpr int32_t kConnectionText = 2049, kNoServerText = 2058;
+  constexpr int32_t kConnectionText = 2049, kEndedText = 2058;
   stopTimers();
   ServerProxy::Instance()->ForgetSession();
   ServerProxy::Instance()->Disconnect();
@@ -107,7 +107,7 @@ void NetSocketManager::ShowQuitTips() {
                           ios ? SystemConfig::IosPlatformName : LoginInfo::platformName);
   GetInstance().offersRetry = false;
   tell({.title = kConnectionText,
-        .text = kNoServerText,
+        .text = kEndedText,
         .onSure = &OnExitGame,
         .hasCross = false,
         .closesBeside = false,

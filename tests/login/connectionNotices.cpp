@@ -38,7 +38,7 @@ TEST_F(Notices, OfferFiveMoreAttemptsAndThenTheWayOut) {
     EXPECT_EQ(NetSocketManager::_tryReConnectLimitTime, left);
     ASSERT_TRUE(shows("Next try in 1 s", 10)) << "it tries by itself";
   }
-  ASSERT_TRUE(shows("The server can not be reached."));
+  ASSERT_TRUE(shows("The connection has ended."));
   EXPECT_EQ(HttpUtils::code, 1112);
   EXPECT_EQ(HttpUtils::code_msg, "断线重连失败：OnReconnectFailed0");
   EXPECT_FALSE(shows("Next try", 12)) << "that was final";
@@ -60,7 +60,7 @@ TEST_F(Notices, LeadOutWhenTheServerSaysNo) {
   EventDispatcher::TriggerEvent(RPCEvents::ReConnectFailed);
   EventDispatcher::TriggerEvent(RPCEvents::ReConnectRejected, 3);
   EXPECT_FALSE(shows("Next try", 2));
-  EXPECT_TRUE(shows("The server can not be reached."));
+  EXPECT_TRUE(shows("The connection has ended."));
   EXPECT_EQ(HttpUtils::code_msg, "断线重连失败：OnReConnectRejected:3");
   EventDispatcher::TriggerEvent(LoginEvents::ON_KICK_OUT);
   EXPECT_EQ(HttpUtils::code_msg, "断线重连失败：OnKickOut");
