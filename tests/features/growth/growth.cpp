@@ -141,6 +141,13 @@ TEST_F(Growth, ALateAnswerLeavesTheChosenSealAlone) {
   EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Stop");
   SealManager::Instance()->OnSignetResp(1055, 5102, {});
   EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Automatic") << "a refusal ends the run";
+
+  game.click(panel, run);
+  game.server.run("player:silence()");
+  game.run(2.6);
+  EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Stop") << "on a slow line an answer takes so long";
+  game.run(1);
+  EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Automatic") << "the server has fallen silent";
 }
 
 // On a slow line more upgrades are under way when a seal reaches its top.
