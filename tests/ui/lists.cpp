@@ -9,12 +9,13 @@
 namespace {
 struct Counts {
   int refreshed = 0, disposed = 0;
+  bool hasNegative = false;  // until then a record below 0 has a fault
 };
 
 class NumberItem : public ItemOf<int32_t> {
   CLASS(NumberItem, KListItemBase);
   void Refresh() override {
-    if (record() < 0) throw IndexError("there is no such number");
+    if (record() < 0 && !eng::single<Counts>().hasNegative) throw IndexError("there is no such number");
     eng::single<Counts>().refreshed++;
     drawn++;
   }
@@ -113,6 +114,17 @@ TEST_F(Lists, ARecordWithAFaultHidesOnlyItsItem) {
   list.FillLong<NumberItem>(numbers(3));
   EXPECT_EQ(shownBy(list), "0 1 2");
   EXPECT_THROW(list.AddItem<NumberItem>(-1), IndexError) << "who adds a single one decides what becomes of it";
+}
+
+TEST_F(Lists, ARowWithAFaultKeepsItsPlaceAndComesBackWhenItCanBeShown) {
+  KList& list = scrolled();
+  list.Fill<NumberItem>(std::vector{0, -1, 2});
+  tapItem(list, 2);
+  EXPECT_EQ(news() + shownBy(list), "selected2 0 [2]") << "the record before it is another one";
+  eng::single<Counts>().hasNegative = true;
+  list.Item(1)->DoRefreshData();
+  EXPECT_EQ(shownBy(list), "0 -1 [2]");
+  EXPECT_EQ(list.GetItemPosition(1), Vec2(0, -100));
 }
 
 TEST_F(Lists, ARowThatAScriptDestroysMakesRoomForTheNext) {

@@ -24,8 +24,12 @@ namespace widgetTests {
 
 class Numbered : public ItemOf<int32_t> {
   CLASS(Numbered, KListItemBase);
-  void Refresh() override { binds++; }
+  void Refresh() override {
+    binds++;
+    if (record() == faulty) throw Error("this one can't be shown");
+  }
   STATIC_FIELD(int32_t, binds);
+  STATIC_FIELD(int32_t, faulty, -1);
 };
 
 class Chooser : public KContainer {
@@ -115,6 +119,37 @@ TEST_F(GameWidgets, PooledPagesKeepTheNeighboursOfTheCurrentOne) {
     EXPECT_EQ(Numbered::binds, binds) << range;
   }
   EXPECT_EQ(node("ScrollPage_p/mask/content/item_7").rect()->at(), Vec2(300, -100));
+}
+
+TEST_F(GameWidgets, ARowThatCantBeShownStaysHiddenWhateverItsListDoes) {
+  Numbered::faulty = 5;
+  show(
+      "\n  ScrollPage_p 200x100\n    mask fill\n      content =List\n        item 100x100 off c=ffffff"
+      "\n  List_drum 300x1440 +CategoryList\n    item 200x60 off grown");
+  auto& pages = add<PoolableScrollPage>("ScrollPage_p");
+  pages.List()->SetDirection(KList::LeftToRight, 2, 1);
+  pages.SetPageCapacity(2);
+  pages.SetDataList<Numbered>(upTo(8));
+  auto& drum = get<CategoryList>("List_drum");
+  const auto isShown = [](const KList& list) {
+    return std::ranges::any_of(list.Items<Numbered>(),
+                               [](const Numbered* item) { return item->record() == 5 && item->Visible(); });
+  };
+  for (int32_t page : {2, 3, 4, 3}) {
+    pages.UpdateContent(page, 4);
+    EXPECT_FALSE(isShown(*pages.List())) << page;
+  }
+  for (int32_t count : {6, 7}) {
+    drum.SetDataList<Numbered>(upTo(count));
+    drum.SelectedIndex(4);
+    EXPECT_FALSE(isShown(drum)) << count;
+  }
+  Numbered::faulty = -1;
+  pages.SetDataList<Numbered>(upTo(8));
+  pages.UpdateContent(2, 4);
+  EXPECT_TRUE(isShown(*pages.List()));
+  drum.Item(5)->DoRefreshData();
+  EXPECT_TRUE(isShown(drum));
 }
 
 TEST_F(GameWidgets, ASwipeBeyondAServerPageAsksOnceForTheNext) {

@@ -168,7 +168,7 @@ void KList::UpdateItemListLayout() {
   Vec2 extent;
   for (const auto& item : itemList_) {
     eng::Node& itemNode = item->node();
-    if (!itemNode.activeSelf()) continue;
+    if (!itemNode.activeSelf() && !item->isHiddenByFault()) continue;
     extent = largerSides(extent, extentOf(index, template_->grown ? itemSize_ : itemNode.makeRect().size()));
     if (!isPlacedByGrid) itemNode.rect()->at(CalculateItemPosition(index) * Vec2(1, -1));
     if (std::exchange(item->Index, index) != index) itemNode.name = ITEM_PREFIX + toText(index);

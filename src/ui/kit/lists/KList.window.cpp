@@ -84,7 +84,7 @@ void KList::moveWindow(int32_t first, int32_t count, bool refreshAll) {
 }
 
 void KList::rebind(KListItemBase& item, int32_t index) {
-  item.node().active(true);
+  item.Visible(true);
   item.node().name = ITEM_PREFIX + toText(index);
   item.Index = index;
   item.showOrHide(window_->records->at(index));

@@ -24,18 +24,29 @@ void KListItemBase::Data(const Value& data) {
     DoRefreshData();
 }
 
+void KListItemBase::DoRefreshData() {
+  SCRIPTED(DoRefreshData);
+  Refresh();
+  setFault(false);
+}
+
 void KListItemBase::showOrHide(const Value& data) {
+  setFault(false);
   try {
     Data(data);
   } catch (const Error& e) {
     LoggerHelper::Except(e, fmt("record {0} of {1}", Index, node().path()));
-    Visible(false);
+    setFault(true);
   }
 }
 
-void KListItemBase::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
-  Refresh();
+void KListItemBase::Visible(bool visible) {
+  isWanted_ = visible;
+  node().active(visible && !hasFault_);
+}
+
+void KListItemBase::setFault(bool hasFault) {
+  if (std::exchange(hasFault_, hasFault) != hasFault) Visible(isWanted_);
 }
 
 void KListItemBase::Show() { SCRIPTED(Show); }

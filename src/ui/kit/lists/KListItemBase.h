@@ -20,8 +20,12 @@ class KListItemBase : public KContainer {
   Value Data() const;
   void Data(const Value& data);
   void DoRefreshData();  // shows it anew
-  // Sets one record of many: a fault in it is logged and hides only this item.
+  // Sets one record of many: a fault in it is logged and hides only this item, whatever its list shows. Its place stays
+  // empty, and it comes back as soon as it can be shown.
   void showOrHide(const Value& data);
+  bool isHiddenByFault() const { return hasFault_ && isWanted_; }
+  using KContainer::Visible;
+  void Visible(bool visible) override;
   bool IsSelected() const { return isSelected_; }
   void IsSelected(bool selected);
   void Click() { onClick.Invoke(this, Index); }  // also for a button that stands for the whole item
@@ -54,9 +58,11 @@ class KListItemBase : public KContainer {
  private:
   friend class KList;
   void disposeOnce();
+  void setFault(bool hasFault);
 
   Value data_;
   bool isSelected_ = false, isDisposed_ = false;
+  bool isWanted_ = true, hasFault_ = false;
 };
 
 // An item that shows one record:

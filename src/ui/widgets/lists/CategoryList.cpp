@@ -81,7 +81,12 @@ void CategoryList::SetDataList2(const Type& itemType, const Ref<AnyList>& dataLi
   const auto count = int32_t(dataList->size());
   if (Count() > count) RemoveItemRange(count, Count() - count);
   const auto more = make<List<Value>>();
-  for (int32_t i = 0; i < count; i++) i < Count() ? Handle(Item(i))->Data(dataList->at(i)) : more->add(dataList->at(i));
+  for (int32_t i = 0; i < count; i++) {
+    if (i < Count())
+      Handle(Item(i))->showOrHide(dataList->at(i));
+    else
+      more->add(dataList->at(i));
+  }
   centreIndex_ = 0;
   OnItemDragEnd(false);
   KList::SetDataList2(itemType, more, batch);

@@ -169,7 +169,7 @@ void PageableListToggleGroup::SetDataListByType(const Type* itemType, const Ref<
   SCRIPTED(SetDataListByType, itemType, dataList, currentPage, totalPage);
   if (list_->Count() == 0) SetCapacityByType(itemType, capacity_);
   for (int32_t i = 0; i < list_->Count(); i++)
-    Handle(list_->Item(i))->Data(size_t(i) < dataList->size() ? dataList->at(i) : Value());
+    Handle(list_->Item(i))->showOrHide(size_t(i) < dataList->size() ? dataList->at(i) : Value());
   showServerPage(currentPage, totalPage, pagesFor(dataList->size()));
 }
 
