@@ -48,12 +48,10 @@ class DungeonHall : public testing::Test {
   }
   static std::string text(int32_t panel, const std::string& path) { return part(panel, path).get<eng::Text>()->text(); }
   int32_t selectedTab() { return part(PanelName::Copy, kStrip).get<KList>()->SelectedIndex(); }
-  int32_t shownInstance(int32_t panel = PanelName::SingleCopy) {
-    return part(panel, "Container_danrenfuben/Container_xiangqing")
-        .get<ModuleCopy::SingleCopyInfoView>()
-        ->Data()
-        ->inst->id();
+  static ModuleCopy::SingleCopyInfoView& details(int32_t panel = PanelName::SingleCopy) {
+    return *part(panel, "Container_danrenfuben/Container_xiangqing").get<ModuleCopy::SingleCopyInfoView>();
   }
+  static int32_t shownInstance(int32_t panel = PanelName::SingleCopy) { return details(panel).Data()->inst->id(); }
 
   PracticeClient game;
 };
@@ -196,14 +194,39 @@ TEST_F(DungeonHall, SellsEntriesUpToTheAllowanceAndAsksOnceADayIfWished) {
   EXPECT_EQ(tip, 37005);
 }
 
+TEST_F(DungeonHall, AQuestionIsAboutTheDungeonThatWasShownWhenHeTapped) {
+  std::vector<int32_t> asked;
+  const auto note = [&](auto a) { asked.push_back(a[1].template to<int32_t>()); };
+  const Replaced buy(typeOf<MissionManager>(), "BuyTimesReq", note),
+      sweep(typeOf<MissionManager>(), "RequsetCleanUpMission", note);
+  server("player.entity.money_gold = 100 give(player, 4401, 9) command.stars(player, 3, 3) player.entity.level = 5");
+  const std::string sure = "Container_shuliangxuanze/Button_queding";
+  const struct {
+    const char* button;
+    int32_t box;
+    std::string yes;
+  } cases[] = {{"Button_sharedjia", PanelName::MessageConfirmBox, "Container_tips/Button_agree"},
+               {"Button_saodangfuben", PanelName::CopyCheckBox, sure},
+               {"Button_oncesaodangfuben", PanelName::CopyCheckBox, sure}};
+  for (const auto& [button, box, yes] : cases) {
+    open(kGuard);
+    press(PanelName::SingleCopy, kDetails + button);
+    open(kTreasury);
+    press(box, yes);
+  }
+  open(kGuard);
+  details().OnClickBuyTimes();
+  EventDispatcher::TriggerEvent(CopyEvents::REFRESH_SINGLE_COPY_INFO, 1);  // before the price is known
+  game.run(0.5);
+  press(PanelName::MessageConfirmBox, "Container_tips/Button_agree");
+  EXPECT_EQ(asked, (std::vector{kDen, kDen, kDen, kDen}));
+}
+
 TEST_F(DungeonHall, AVipRightWithoutTextSellsNothing) {
   const Replaced right(typeOf<GameData::vip_sys_helper>(), "GetVipValue",
                        Replaced::Answer{[](auto) { return Value(Text("")); }});
   open(kGuard);
-  const auto dungeon = part(PanelName::SingleCopy, "Container_danrenfuben/Container_xiangqing")
-                           .get<ModuleCopy::SingleCopyInfoView>()
-                           ->Data();
-  EXPECT_EQ(dungeon->GetLeftBuyTimes(), 0);
+  EXPECT_EQ(details().Data()->GetLeftBuyTimes(), 0);
 }
 
 TEST_F(DungeonHall, TheRiftIsSweptForDiamondsOnceTheScriptsTellItsExperience) {

@@ -59,7 +59,7 @@ void SingleCopyInfoView::Data(const Ref<SingleCopyData>& dungeon) {
   dungeon_ = dungeon;
   node().active(bool(dungeon));
   if (!dungeon) return;
-  sweep_.show(ticket() > 0);
+  sweep_.show(inst_type_operate_helper::GetSweepItemId(chapterType()) > 0);
   showEntries();
   level_->text(ExtensionUtil::ToLanguage(kLevelTitle) +
                ExtensionUtil::ToLanguage(kLevelText, levelNeededFor(*dungeon)));
@@ -144,47 +144,45 @@ void SingleCopyInfoView::OnClickStart() {
 
 // ---- Buying an entry
 
+static void askToBuyEntry(const SingleCopyData& dungeon, const BaseItemData& price) {
+  constexpr int32_t kTitle = 61, kPriceText = 51596, kLeftToBuyText = 55021, kVipHint = 55022, kDontAskAgain = 55026,
+                    kYes = 10, kNo = 11;
+  const std::string question = ExtensionUtil::ToLanguage(kPriceText, price.StackCount(), price.Name()) + "\n" +
+                               ExtensionUtil::ToLanguage(kLeftToBuyText, dungeon.GetLeftBuyTimes()) + "\n" +
+                               ExtensionUtil::ToLanguage(kVipHint);
+  const auto buy = [instance = dungeon.inst->id()](bool dontAskAgainToday) {
+    if (dontAskAgainToday) ofPlayer<CopyData>()->SetBuyCopyTimesCacheData();
+    MissionManager::Instance()->BuyTimesReq(instance);
+    MessageConfirmBox::Close();
+  };
+  MessageConfirmBox::Show(
+      ExtensionUtil::ToLanguage(kTitle), question, ExtensionUtil::ToLanguage(kDontAskAgain), false, buy,
+      [](bool) { MessageConfirmBox::Close(); }, ExtensionUtil::ToLanguage(kYes), ExtensionUtil::ToLanguage(kNo));
+}
+
 void SingleCopyInfoView::OnClickBuyTimes() {
   SCRIPTED(OnClickBuyTimes);
   if (!dungeon_) return;
-  priceAskedFor_ = chapterType();
+  priceAskedFor_ = dungeon_;
   PriceManager::Instance()->GetPriceBuyCount(inst_type_operate_helper::GetBuyTimesPriceId(chapterType()));
 }
 
 void SingleCopyInfoView::OnGetPriceBuyCount() {
   SCRIPTED(OnGetPriceBuyCount);
   constexpr int32_t kNothingToBuyTip = 37005;
-  if (!dungeon_ || priceAskedFor_ != chapterType()) return;
-  priceAskedFor_ = 0;
+  if (!dungeon_ || !priceAskedFor_ || priceAskedFor_->GetChapterType() != chapterType()) return;
+  const auto dungeon = std::exchange(priceAskedFor_, nullptr);
   const int32_t priceId = inst_type_operate_helper::GetBuyTimesPriceId(chapterType());
   const auto told = ofPlayer<PriceData>()->pbPriceList;
   if (!told || told->price_info.empty() || int32_t(told->price_info[0]->price_id) != priceId) return;
 
   const auto price = GameData::price_list_helper::GetPriceItemData(priceId, int32_t(told->price_info[0]->buy_count));
   if (!price) return LoggerHelper::Error("price_list表中缺少数据 priceId=" + toText(priceId));
-  if (dungeon_->GetLeftBuyTimes() < 1) return SystemInfoManager::Instance()->Show(kNothingToBuyTip);
+  if (dungeon->GetLeftBuyTimes() < 1) return SystemInfoManager::Instance()->Show(kNothingToBuyTip);
   if (ofPlayer<CopyData>()->IsTipsBuyCopyTimes())
-    MissionManager::Instance()->BuyTimesReq(instanceId());
+    MissionManager::Instance()->BuyTimesReq(dungeon->inst->id());
   else
-    askToBuyEntry(*price);
-}
-
-void SingleCopyInfoView::askToBuyEntry(const BaseItemData& price) {
-  constexpr int32_t kTitle = 61, kPriceText = 51596, kLeftToBuyText = 55021, kVipHint = 55022, kDontAskAgain = 55026,
-                    kYes = 10, kNo = 11;
-  const std::string question = ExtensionUtil::ToLanguage(kPriceText, price.StackCount(), price.Name()) + "\n" +
-                               ExtensionUtil::ToLanguage(kLeftToBuyText, dungeon_->GetLeftBuyTimes()) + "\n" +
-                               ExtensionUtil::ToLanguage(kVipHint);
-  MessageConfirmBox::Show(
-      ExtensionUtil::ToLanguage(kTitle), question, ExtensionUtil::ToLanguage(kDontAskAgain), false,
-      bind(this, &SingleCopyInfoView::onEntryWanted), [](bool) { MessageConfirmBox::Close(); },
-      ExtensionUtil::ToLanguage(kYes), ExtensionUtil::ToLanguage(kNo));
-}
-
-void SingleCopyInfoView::onEntryWanted(bool dontAskAgainToday) {
-  if (dontAskAgainToday) ofPlayer<CopyData>()->SetBuyCopyTimesCacheData();
-  MissionManager::Instance()->BuyTimesReq(instanceId());
-  MessageConfirmBox::Close();
+    askToBuyEntry(*dungeon, *price);
 }
 
 void SingleCopyInfoView::OnBuyTimes() {

@@ -40,21 +40,17 @@ class SingleCopyInfoView : public KContainer {
   void showEntries();
   void showRewards();
   void placeButtons();
-  void askToBuyEntry(const BaseItemData& price);
-  void onEntryWanted(bool dontAskAgainToday);
 
-  int32_t ticket() const;  // the item; 0: there is no sweeping
-  int64_t ticketsOwned() const;
   int32_t levelForSweepingAll() const;
   bool checkEntries() const;  // these two tell the player what is missing
   bool checkStarsAndEntries() const;
-  void offerTicket() const;
-  void offerMissingTickets() const;
-  void sweep(bool allEntries);
   void askSpaceTimeSweep();
-  void onSweepConfirmed();
-  void onSweepAllConfirmed();
-  void onSpaceTimeSweepConfirmed();
+  // What a question was about. By the answer another dungeon may be shown, or none.
+  using Dungeon = Ref<SingleCopyData>;
+  void sweep(const Dungeon& dungeon, bool allEntries);
+  void onSweepConfirmed(const Dungeon& dungeon);
+  void onSweepAllConfirmed(const Dungeon& dungeon);
+  void onSpaceTimeSweepConfirmed(const Dungeon& dungeon);
 
   Child<eng::Text> entries_{this, "Label_txtshubencishu"};
   Child<eng::Text> level_{this, "Label_txtdengjixianzhi"};
@@ -73,10 +69,10 @@ class SingleCopyInfoView : public KContainer {
   Caption startLabel_{start_, "label", 51593};
 
   Ref<SingleCopyData> dungeon_;
-  Vec3 previewPlace_;          // as the template has it
-  int32_t priceAskedFor_ = 0;  // a chapter type, until the answer comes
-  uint32_t expId_ = 0;         // of the last experience that the scripts have told
-  bool awaitsTicket_ = false;  // "sweep again" has offered one, and goes on when it is bought
+  Vec3 previewPlace_;                  // as the template has it
+  Ref<SingleCopyData> priceAskedFor_;  // until the answer comes
+  uint32_t expId_ = 0;                 // of the last experience that the scripts have told
+  bool awaitsTicket_ = false;          // "sweep again" has offered one, and goes on when it is bought
 };
 
 }  // namespace ModuleCopy

@@ -28,8 +28,15 @@ using GameData::item_helper;
 
 // ---- What a sweep needs
 
-int32_t SingleCopyInfoView::ticket() const { return GameData::inst_type_operate_helper::GetSweepItemId(chapterType()); }
-int64_t SingleCopyInfoView::ticketsOwned() const { return item_helper::GetMyMoneyCountByItemId(ticket()); }
+static int32_t ticketFor(const SingleCopyData& dungeon) {
+  return GameData::inst_type_operate_helper::GetSweepItemId(dungeon.GetChapterType());
+}
+static int64_t ticketsOwnedFor(const SingleCopyData& dungeon) {
+  return item_helper::GetMyMoneyCountByItemId(ticketFor(dungeon));
+}
+static void offerTicketFor(const SingleCopyData& dungeon) {
+  MallManager::Instance()->RequestBuyItem(ticketFor(dungeon), 1, [] {});
+}
 
 int32_t SingleCopyInfoView::levelForSweepingAll() const {
   return chapterType() == ChapterType::ImmortalEmperorTreasury ? global_params_helper::GetSaodangbaozangOpen()
@@ -51,15 +58,11 @@ bool SingleCopyInfoView::checkStarsAndEntries() const {
   return holdsOrTell(starsOf(*dungeon_) >= kAllStars, kTooFewStarsText) && checkEntries();
 }
 
-void SingleCopyInfoView::offerTicket() const {
-  MallManager::Instance()->RequestBuyItem(ticket(), 1, [] {});
-}
-
 // ---- The request and its answer
 
-void SingleCopyInfoView::sweep(bool allEntries) {
+void SingleCopyInfoView::sweep(const Dungeon& dungeon, bool allEntries) {
   awaitsTicket_ = false;
-  MissionManager::Instance()->RequsetCleanUpMission(instanceId(), allEntries ? 1 : 0);
+  MissionManager::Instance()->RequsetCleanUpMission(dungeon->inst->id(), allEntries ? 1 : 0);
 }
 
 void SingleCopyInfoView::OnMopUpMission() {
@@ -79,13 +82,14 @@ void SingleCopyInfoView::OnClickCleanUp() {
   if (chapterType() == ChapterType::NineGhost) return askSpaceTimeSweep();
   if (!checkStarsAndEntries()) return;
   CopyCheckBoxPanel::Show(ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kUpperText),
-                          ExtensionUtil::ToLanguage(kLowerText), ticket(),
-                          bind(this, &SingleCopyInfoView::onSweepConfirmed), &CopyCheckBoxPanel::CloseBox);
+                          ExtensionUtil::ToLanguage(kLowerText), ticketFor(*dungeon_),
+                          bind(this, &SingleCopyInfoView::onSweepConfirmed).with(dungeon_),
+                          &CopyCheckBoxPanel::CloseBox);
 }
 
-void SingleCopyInfoView::onSweepConfirmed() {
-  if (ticketsOwned() < 1) return offerTicket();
-  sweep(false);
+void SingleCopyInfoView::onSweepConfirmed(const Dungeon& dungeon) {
+  if (ticketsOwnedFor(*dungeon) < 1) return offerTicketFor(*dungeon);
+  sweep(dungeon, false);
   CopyCheckBoxPanel::CloseBox();
 }
 
@@ -96,14 +100,14 @@ void SingleCopyInfoView::OnMopUpCopy(int32_t missionId) {
   if (!dungeon_ || missionId != instanceId()) return;
   if (chapterType() == ChapterType::NineGhost) return askSpaceTimeSweep();
   if (!checkStarsAndEntries()) return;
-  if (ticketsOwned() >= 1) return sweep(false);
+  if (ticketsOwnedFor(*dungeon_) >= 1) return sweep(dungeon_, false);
   awaitsTicket_ = true;
-  offerTicket();
+  offerTicketFor(*dungeon_);
 }
 
 void SingleCopyInfoView::OnMallBought() {
   SCRIPTED(OnMallBought);
-  if (awaitsTicket_ && ticketsOwned() >= 1) sweep(false);
+  if (awaitsTicket_ && ticketsOwnedFor(*dungeon_) >= 1) sweep(dungeon_, false);
 }
 
 // ---- All entries
@@ -116,27 +120,27 @@ void SingleCopyInfoView::OnClickOnceCleanUp() {
   if (PlayerAvatar::Player()->level() < levelForSweepingAll())
     return SystemInfoManager::Instance()->Show(kLevelTooLowTip, {levelForSweepingAll()});
   if (!checkStarsAndEntries()) return;
-  CopyCheckBoxPanel::Show(ExtensionUtil::ToLanguage(kTitle),
-                          ExtensionUtil::ToLanguage(kUpperText, dungeon_->GetRemainTimes()),
-                          ExtensionUtil::ToLanguage(kLowerText), ticket(),
-                          bind(this, &SingleCopyInfoView::onSweepAllConfirmed), &CopyCheckBoxPanel::CloseBox);
+  CopyCheckBoxPanel::Show(
+      ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kUpperText, dungeon_->GetRemainTimes()),
+      ExtensionUtil::ToLanguage(kLowerText), ticketFor(*dungeon_),
+      bind(this, &SingleCopyInfoView::onSweepAllConfirmed).with(dungeon_), &CopyCheckBoxPanel::CloseBox);
 }
 
-void SingleCopyInfoView::onSweepAllConfirmed() {
-  if (ticketsOwned() < dungeon_->GetRemainTimes()) return offerMissingTickets();
-  EventDispatcher::TriggerEvent(CopyEvents::RESULT_PANEL_AGAIN_STATE);
-  sweep(true);
-  CopyCheckBoxPanel::CloseBox();
-}
-
-void SingleCopyInfoView::offerMissingTickets() const {
-  const int32_t itemId = ticket();
-  const int64_t missing = dungeon_->GetRemainTimes() - itemRules::heldByPlayer(itemId);
+static void offerMissingTicketsFor(const SingleCopyData& dungeon) {
+  const int32_t itemId = ticketFor(dungeon);
+  const int64_t missing = dungeon.GetRemainTimes() - itemRules::heldByPlayer(itemId);
   if (missing <= 0) return;
   BagManager::offersToBuy(*ItemInfoCreator::CreateItemInfo(itemId, 0), missing, [itemId, missing] {
     if (const auto goods = ofPlayer<MallDataManager>()->GetMallDataByItemId(itemId))
       MallManager::Instance()->RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
   });
+}
+
+void SingleCopyInfoView::onSweepAllConfirmed(const Dungeon& dungeon) {
+  if (ticketsOwnedFor(*dungeon) < dungeon->GetRemainTimes()) return offerMissingTicketsFor(*dungeon);
+  EventDispatcher::TriggerEvent(CopyEvents::RESULT_PANEL_AGAIN_STATE);
+  sweep(dungeon, true);
+  CopyCheckBoxPanel::CloseBox();
 }
 
 // ---- The space-time dungeon needs no stars, but bound diamonds. Its question is a panel of the scripts.
@@ -152,18 +156,18 @@ void SingleCopyInfoView::askSpaceTimeSweep() {
   question->itemId = rewards && rewards->size() > 0 ? (*rewards)[0]->Id() : 0;
   question->count = dungeon_->GetRemainTimes();
   question->type = chapterType();
-  question->confirmAction = bind(this, &SingleCopyInfoView::onSpaceTimeSweepConfirmed);
+  question->confirmAction = bind(this, &SingleCopyInfoView::onSpaceTimeSweepConfirmed).with(dungeon_);
   question->cancelAction = [] { ExtensionUtil::Close(PanelName::ExpCopyCheckBoxPanel); };
   ExtensionUtil::Show(PanelName::ExpCopyCheckBoxPanel, question);
 }
 
-void SingleCopyInfoView::onSpaceTimeSweepConfirmed() {
+void SingleCopyInfoView::onSpaceTimeSweepConfirmed(const Dungeon& dungeon) {
   constexpr int32_t kBoundDiamonds = 3, kTooFewDiamondsTip = 33276;
   if (item_helper::GetMyMoneyCountByItemId(kBoundDiamonds) < global_params_helper::GetSaodangMijingCost())
     return SystemInfoManager::Instance()->Show(kTooFewDiamondsTip);
-  if (ticketsOwned() < 1) return offerTicket();
+  if (ticketsOwnedFor(*dungeon) < 1) return offerTicketFor(*dungeon);
   EventDispatcher::TriggerEvent(CopyEvents::RESULT_PANEL_AGAIN_STATE);
-  sweep(false);
+  sweep(dungeon, false);
   ExtensionUtil::Close(PanelName::ExpCopyCheckBoxPanel);
 }
 
