@@ -96,6 +96,14 @@ TEST(Login, TellsWhoeverIsPastItThatAnotherDevicePlays) {
   }
 }
 
+TEST(Login, IsLedOutWhenTheServerHasEndedTheSessionDuringASleep) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run("player:cut() player:leave()");
+  ASSERT_TRUE(game.until([] { return onScreen::shows("OK closes the game"); }));
+  EXPECT_FALSE(onScreen::shows("can not be reached"));
+}
+
 TEST(Login, WhoGoesBackStaysThereWhateverTheServerPrepares) {
   PracticeClient game;
   ASSERT_TRUE(game.play("lib/login"));

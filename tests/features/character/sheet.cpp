@@ -51,6 +51,29 @@ TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
   EXPECT_EQ(TestInterface::text(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng/label"), "Automatic");
 }
 
+TEST(AutomaticFeeding, OfWingsNeverFallsBackOnASlowLine) {
+  practice::Server::Setup slowLine;
+  slowLine.delay = 0.4;
+  PanelClient game(slowLine);
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run("command.materials(player)");
+  game.run(2);
+  BasePanel& panel = game.open(PanelName::RoleInfo, GameData::function_helper::GetFunction(CharacterSheet::kWings));
+  const auto growth = [] {
+    const auto wings = CharacterSheet::data().equipment(EquipmentType::Wing);
+    return wings ? std::pair(wings->Level(), wings->CurExp) : std::pair(0, 0);
+  };
+  ASSERT_TRUE(game.until([&] { return growth().first == 1; }));
+  const std::string automatic = "Container_zhuangbei/Container_tisheng/Button_yijiantisheng";
+  for (const double pause : {0.3, 0.1, 0.1}) game.click(panel, automatic, pause);  // on, off and on again
+  auto most = growth();
+  EXPECT_TRUE(game.until([&] {
+    EXPECT_GE(growth(), most);
+    most = std::max(most, growth());
+    return most.first == 4;
+  }));
+}
+
 TEST_F(CharacterSheet, ItsNumbersFollowTheLevelAndTheMight) {
   double score = 5;
   const Replaced scores(typeOf<EntityCreature>(), "GetAttribute", Replaced::Answer{[&](auto) { return score; }});
