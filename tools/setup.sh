@@ -12,12 +12,15 @@ packages=(
 
 # install PACKAGE...
 install() {
-  local present
-  present=$(dpkg-query -W -f='${Status}\n' "$@" 2>/dev/null | grep -c 'ok installed' || true)
-  [ "$present" -ge $# ] && return
-  echo "Installing system packages"
-  local root=()
-  [ "$(id -u)" -eq 0 ] || root=(sudo)
+  local present missing root=()
+  present=$(dpkg-query -W -f='${Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^install ok installed //p' || true)
+  missing=$(printf '%s\n' "$@" | grep -vxF "$present" | xargs || true)
+  [ "$missing" ] || return 0
+  echo "System packages are missing and get installed: $missing"
+  if [ "$(id -u)" -ne 0 ]; then
+    root=(sudo)
+    command -v sudo >/dev/null || { echo "Only root can install them, and there is no sudo" >&2; exit 1; }
+  fi
   "${root[@]}" apt-get update -qq
   "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null
 }
@@ -48,3 +51,8 @@ build() {
 }
 
 install "${packages[@]}"
+
+# Where the compiler's cache can't be written, as for a user without a home, it stands in the build folder.
+if ! (cache=$(ccache -k cache_dir) && mkdir -p "$cache/tmp" && [ -w "$cache/tmp" ]) 2>/dev/null; then
+  export CCACHE_DIR=$PWD/build/ccache HOME=${HOME:-$PWD/build}
+fi
