@@ -83,7 +83,7 @@ Place RecordReader::read(Object& record, const WireTable& table, Place at, Place
 }
 
 static std::string validated(std::string_view bytes) {
-  bool ascii = std::all_of(bytes.begin(), bytes.end(), [](char c) { return c >= 0; });
+  bool ascii = std::all_of(bytes.begin(), bytes.end(), [](char c) { return uint8_t(c) < 0x80; });
   return ascii ? std::string(bytes) : validText(bytes);
 }
 
