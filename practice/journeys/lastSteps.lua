@@ -98,7 +98,7 @@ for right, entries in ipairs { 2, 1, 1 } do
 end
 
 -- The family
-local HEART_LOCK, PIP = 9999999, 1
+local HEART_LOCK, TOP, WORN, PIP = 9999999, 12, 3, 1
 server.befriend("Anna", 300)
 local friends, bag = client.PlayerDataManager.Instance.FriendData, client.PlayerDataManager.Instance.BagData:GetItemBagData()
 expect(function() return friends.myFriendList[1] end, "his friend")
@@ -107,5 +107,8 @@ expect(function() return bag:GetItemNum(HEART_LOCK) == 1 end, "the heart lock th
 server.request("baby_req", "ACTION_HEART_LOCK_USE_REQ", bag:GetItemInfoList(HEART_LOCK)[1].GridPosition, HEART_LOCK)
 for item, count in pairs { [4201] = 400, [4202] = 100, [4203] = 9 } do server.give(item, count) end
 grow("the heart lock", "baby_req", "ACTION_HEART_LOCK_PROMOTE_REQ", 4201, 10)
+local function lock() return client.PlayerDataManager.Instance.BagData:GetBagData(WORN):GetItemInfoList(HEART_LOCK)[1] end
+expect(function() return lock().Level == TOP end, "its last level")
+same(lock().BasisAttributeDataList[1].NextAttriAddedValue, 0)
 same(grow("a baby", "baby_req", "ACTION_BABY_ACTIVATION_REQ", PIP), 1)
 grow("the baby", "baby_req", "ACTION_BABY_PROMOTE_REQ", PIP, 4202, 10)

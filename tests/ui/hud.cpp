@@ -310,6 +310,14 @@ TEST_F(HudInPlay, ButtonsTellOfNews) {
   EXPECT_FALSE(nodeOfHud(PanelName::MainUIField, "Container_husongzhong").activeSelf());
 }
 
+TEST_F(HudInPlay, TheHighestPowerFitsBesideTheVipBadge) {
+  const auto boxOf = [](const std::string& part) {
+    const eng::Node& all = nodeOfHud(PanelName::MainUIField, "Container_main");
+    return nodeOfHud(PanelName::MainUIField, "Container_main/" + part).makeRect().boxIn(all);
+  };
+  EXPECT_FALSE(boxOf("Container_zhandouli/Container_shuzi9").overlaps(boxOf("Container_vip")));
+}
+
 TEST_F(HudInPlay, AnAnswerThatComesTooLateTouchesNoBar) {
   const auto bar = [] { return nodeOfHud(PanelName::MainBattleUI, "Container_shiquzhong").activeSelf(); };
   const auto player = PlayerAvatar::Player();

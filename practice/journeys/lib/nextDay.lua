@@ -12,6 +12,7 @@ see("Lv. 3 " .. left.name)
 gone "LoadBar_bg"
 stage "his character waits"
 tap "Play"
+see "Welcome to our guild!"
 play "lib/arrive"
 
 same(client.PlayerAvatar.Player.level, 3)

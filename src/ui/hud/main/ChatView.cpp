@@ -23,7 +23,11 @@ DESCRIBE(ChatContentView, ChatView)
 void ChatView::OnCreate() {
   left_->SetChannelList(GameData::ParamCells::list(1528));
   right_->SetChannelList(GameData::ParamCells::list(1529));
-  font_.load(LoadingContentManager::FONT_ASSET_PATH(), [this](eng::Font*) { WelcomToGame(); });
+  font_.load(LoadingContentManager::FONT_ASSET_PATH(), [this](eng::Font*) {
+    left_->begin();
+    right_->begin();
+    WelcomToGame();
+  });
 }
 
 void ChatView::WelcomToGame() {
@@ -81,7 +85,7 @@ void ChatContentView::AddNewChatData(const Message& message) {
   constexpr size_t kMostWaiting = 20;
   const auto channel = int32_t(message->channel_id);
   if (channels_ && !ExtensionUtil::Contains(channels_, channel)) return;
-  if (isRolling_) {
+  if (isRolling_ || !hasFont_) {
     if (waiting_.size() == kMostWaiting) waiting_.pop_front();
     return waiting_.push_back(message);
   }
@@ -104,7 +108,7 @@ void ChatContentView::limitKillNotices() {
 
 void ChatContentView::update() {
   if (!isRolling_) {
-    if (waiting_.empty()) return;
+    if (waiting_.empty() || !hasFont_) return;
     const Message next = waiting_.front();
     waiting_.pop_front();
     return AddNewChatData(next);

@@ -14,6 +14,7 @@ namespace ModuleMainUI {
 class ChatContentView : public KContainer {
   CLASS(ChatContentView, KContainer);
   using Message = Ref<PbChatInfoResp>;
+  void begin() { hasFont_ = true; }  // until then all messages wait
   void SetChannelList(const Ref<List<int32_t>>& channels);  // none: all
   void ReadContent();
   void AddNewChatData(const Message& message);
@@ -41,6 +42,7 @@ class ChatContentView : public KContainer {
   std::deque<Message> waiting_;
   float stripHeight_ = 0;
   bool isRolling_ = false;
+  bool hasFont_ = false;
 };
 
 // The two strips of the main interface.
