@@ -121,6 +121,19 @@ TEST_F(MarketForms, ASellerIsOfferedAPriceAndKeptWithinTheBounds) {
   EXPECT_FALSE(isPadOpen()) << "it would go on taking digits";
 }
 
+TEST_F(MarketForms, ALateAnswerLeavesWhatTheSellerHasTyped) {
+  tables.row("trade_price", 1, "item_id = 5, price = { 10, 99 }, recommend_price = 30");
+  own(BagType::ItemBag, {{5, 5}});
+  auto& panel = ui.open(PanelName::MarketOnSaleEdit, Value(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(1)));
+  auto& form = partOf<MarketOnSaleEditView>(panel.node(), "Container_shangjia");
+  form.RefreshInfo(3);
+  form.OnTotalPriceChange(50);
+  form._password = "sesame";
+  list(R"({"first_class_id":0,"second_class_id":0,"version":1,"buy_info":[{"trade_id":1},{"trade_id":2}]})");
+  EXPECT_EQ(fmt("{0} for {1}, {2}", form._count, form._totalPrice, form._password), "3 for 50, sesame");
+  EXPECT_EQ(form._leftOnSaleCount, 6);
+}
+
 TEST_F(MarketForms, AnOrderNamesTheStarThatTheFormShows) {
   using ModuleMarket::MarketIWantBuyView;
   int32_t trade = 0;

@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/ParamCells.h"
+#include "ui/panels/BasePanelLuaExtend.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -85,6 +86,12 @@ void MarketOnSaleEditPanel::SetData(const Value& data) {
   _onSaleEditView->SetItemInfo(data.to<Ref<BaseItemInfo>>());
   _numberInputView.show(false);
   BasePanel::SetData(data);
+}
+
+void MarketOnSaleEditPanel::Fresh() {
+  SCRIPTED(Fresh);
+  _onSaleEditView->UpdateLeftCount();
+  if (luaExtend()) luaExtend()->Fresh();
 }
 
 void MarketOnSaleEditPanel::OnTotalPriceInput(const MarketOfferForm::PriceTaker& callback) {

@@ -50,6 +50,7 @@ class MarketOnSaleEditPanel : public BasePanel {
   CLASS(MarketOnSaleEditPanel, BasePanel);
   void SetData(const Value& data) override;  // the stack
   void OnShow(const Value& data) override;
+  void Fresh() override;  // the market has answered: what he has typed stays
 
  private:
   void OnTotalPriceInput(const MarketOfferForm::PriceTaker& callback);
