@@ -38,8 +38,7 @@ static constexpr int32_t kMysteryShop = 10;
 // The offers outlive the login, so what another character has bought is forgotten here.
 void MallDataManager::made() {
   market_type::table.each([&](const Ref<market_type>& row) { MallTypeDict->entries.set(row->id(), row); });
-  if (!MallItemDataPool) MallItemDataPool = make<ById<Goods>>();
-  for (const auto& [id, goods] : *MallItemDataPool) {
+  for (const auto& [id, goods] : GameData::kept(MallItemDataPool)) {
     goods->BoughtNum = 0;
     goods->WannaBuyNum = 1;
   }
@@ -66,18 +65,29 @@ void MallDataManager::UpdateMallData(bool isUpdateOldData) {
     NeedShowMysteryMallList->items.clear();
   }
   market_data::table.each([&](const Ref<market_data>& row) {
-    Goods& goods = MallItemDataPool->entries.getOrAdd(row->id());
-    if (!goods) goods = make<MallItemData>(row->id());
+    const Goods goods = pooled(*row);
     const bool lacksActivity = row->activity_id() == 0 && row->world_level()->Count() > 0;
     if (!CheckMarketData(row) || lacksActivity) return;
     if (!isOffered(*row)) return remove(row->id());
-    if (MallDataDict->entries.has(row->id()) && !isUpdateOldData) return;
+    if (MallDataDict->entries.get(row->id()) == goods && !isUpdateOldData) return;
     remove(row->id());
     list(goods);
   });
   for (const auto& [type, bySubType] : *MallTypeDataDict)
     for (const auto& [subType, goods] : *bySubType)
       sortStable(goods->items, [](const Goods& a, const Goods& b) { return a->Order() > b->Order(); });
+}
+
+// Goods keep the prices of their row. Others take their place once the table was renewed, or the scripts have dropped
+// the pool.
+MallDataManager::Goods MallDataManager::pooled(const market_data& row) const {
+  Goods known = GameData::kept(MallItemDataPool).entries.get(row.id());
+  if (known && known->isOf(row)) return known;
+  if (!known) known = MallDataDict->entries.get(row.id());
+  const Goods goods = make<MallItemData>(row.id());
+  if (known) goods->BoughtNum = known->BoughtNum;
+  MallItemDataPool->entries.set(row.id(), goods);
+  return goods;
 }
 
 // A bound that the cell lacks is open.

@@ -12,6 +12,7 @@ class MallItemData : public BaseItemData {
   CLASS(MallItemData, BaseItemData);
   explicit MallItemData(int32_t id) : BaseItemData(id) {}
   void made() override;
+  bool isOf(const GameData::market_data& row) const { return _mallConfig == &row; }  // false once the table was renewed
   FIELD(0, double, Discount);        // the reduced price by the normal one, to one decimal; 0: nothing is reduced
   FIELD(0, double, WannaBuyNum, 1);  // what the player has chosen
   FIELD(0, int32_t, BoughtNum);      // as the server counts

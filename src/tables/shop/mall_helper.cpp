@@ -50,6 +50,9 @@ static RowList<market_data> findGoodsOf(int32_t item) {
   return make<List<Ref<market_data>>>(goods);
 }
 static RowList<market_data> goodsOf(int32_t item) {
+  const auto known = kept(mall_helper::dic).entries.get(item);
+  // After a renewal of the table they would name the old prices.
+  if (known && (*known)[0] != market_data::table[(*known)[0]->id()]) mall_helper::dic->entries.remove(item);
   return kept(mall_helper::dic, item, [&] { return findGoodsOf(item); });
 }
 static Ref<market_data> preferredGoodsOf(int32_t item) {

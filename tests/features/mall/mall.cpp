@@ -77,6 +77,30 @@ TEST_F(Mall, APriceMayBeReduced) {
   EXPECT_EQ(mall.MallDataDict->entries.get(1)->OriginalPrice()->entries.get(2), 100);
 }
 
+TEST_F(Mall, ANewPriceOfTheTableIsTheOneThatIsShown) {
+  const auto cost = [&](int32_t amount) {
+    goods(1, fmt("type = 1, stock = 5, price = {{ {{ 2 }}, {{ {0} }} }}", amount));
+  };
+  tables.param(1486, "1");
+  cost(100);
+  auto& mall = enter();
+  answer<PbMarketBuyCount>(action_config::ACTION_MARKET_BUY, R"({"market_id":1,"buy_count":2})");
+  const auto shown = [&] {
+    const auto offer = mall.goodsOf(1, 0)->items.at(0);
+    const auto inQuestions = GameData::mall_helper::GetItemPriceByItemIdBySequence(5);
+    return fmt("{0} or {1}, {2} left", offer->BuyPrice()->entries.get(2), inQuestions->entries.get(2), offer->left());
+  };
+  EXPECT_EQ(shown(), "100 or 100, 3 left");
+  cost(80);
+  mall.UpdateMallData(false);
+  EXPECT_EQ(shown(), "80 or 80, 3 left");
+  cost(70);
+  MallDataManager::MallItemDataPool = nullptr;  // as the scripts do it
+  mall.UpdateMallData(true);
+  EXPECT_EQ(shown(), "70 or 70, 3 left");
+  EXPECT_EQ(listed(mall, 1), Ints{1});
+}
+
 TEST_F(Mall, CountsWhatTheServerTellsAndForgetsItForTheNextCharacter) {
   goods(1, "stock = 5");
   goods(2, "stock = 5");
