@@ -84,7 +84,8 @@ void TabPanel::SetData(const Value& data) {
   openTabs_ =
       tabs ? GameData::function_helper::GetOpenedFunction(tabs, false)->items : std::vector<Ref<GameData::function>>();
   tabs_->Fill<TabItem>(openTabs_);
-  tabs_->SelectedIndex(int32_t(std::ranges::find(openTabs_, shown) - openTabs_.begin()));
+  tabs_->SelectedIndex(
+      int32_t(std::ranges::find(openTabs_, shown ? shown->id() : 0, &GameData::function::id) - openTabs_.begin()));
   if (tabs)
     return_->setFeature(group);
   else if (shown)

@@ -5,10 +5,12 @@
 #include "features/character/FightForceTipManager.h"
 #include "features/forge/EquipManager.h"
 #include "features/forge/StrengthenData.h"
+#include "features/forge/synthesis/CombinePanel.h"
 #include "features/functions/function_helper.h"
 #include "items/BagManager.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "script/lua/Lua.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
@@ -132,6 +134,21 @@ TEST_F(ForgePanels, ARefusedTapLeavesTheMarkOnThePieceBefore) {
   EXPECT_TRUE(mark(0) && !mark(1));
   tap(panel, piece("Container_enchant", 1));
   EXPECT_TRUE(mark(0) && !mark(1)) << "the helmet needs level 50";
+}
+
+TEST_F(ForgePanels, ALinkToARecipeFindsItAlsoAfterItsTabsWereRenewed) {
+  constexpr int32_t kSynthesis = 81, kRecipe = 3;
+  GameData::navigate(kSynthesis);
+  game.run(0.5);
+  script::lua().run("client.GameData.XMLManager.combine_tabs = nil", "test");
+  GameData::navigate(kSynthesis, {"11002"});
+  game.run(0.5);
+  const Ref panel = PanelManager::Instance()->GetPanel(PanelName::Combine);
+  std::vector<int32_t> chosen;
+  for (const auto* row : panel->node().below<ModuleCombine::CombineOtherItem>())
+    if (const auto recipe = cast<GameData::combine_items>(row->Data().object()); recipe && row->IsSelected())
+      chosen.push_back(recipe->id());
+  EXPECT_EQ(chosen, std::vector{kRecipe});
 }
 
 }  // namespace

@@ -132,7 +132,7 @@ std::optional<CombinePanel::Target> CombinePanel::targetOf(const std::vector<std
 }
 
 int32_t CombinePanel::Target::positionIn(const Tabs& tabs, size_t level) const {
-  const auto tab = level < path.size() ? std::ranges::find(tabs, path[level]) : tabs.end();
+  const auto tab = level < path.size() ? std::ranges::find(tabs, path[level]->id(), &combine_tabs::id) : tabs.end();
   return tab == tabs.end() ? 0 : int32_t(tab - tabs.begin());
 }
 

@@ -29,7 +29,8 @@ bool FunctionBar::hasNoticeAmong(int32_t first, int32_t end) const {
 }
 
 bool FunctionBar::needsNewButton(const FunctionRow& function, const FunctionRow& parent) const {
-  return function == parent || std::ranges::count(_functionList->items, parent) == 0;
+  return function->id() == parent->id() ||
+         std::ranges::count(_functionList->items, parent->id(), &GameData::function::id) == 0;
 }
 
 void FunctionBar::slide(FunctionButton& button, Vec3 to) {
