@@ -14,6 +14,11 @@ constexpr int32_t kOne = 1, kRefuseAll = 2, kAcceptAll = 3;  // how many are ans
 
 // ---- An applicant
 
+void GuildApplyItem::OnCreate() {
+  vip_->Init("Container_vipshuzi", "Image_vip");
+  for (const auto* button : {&agree_, &ignore_}) pressed_.watch(button->node());
+}
+
 void GuildApplyItem::Refresh() {
   constexpr int32_t kForceText = 53105;
   const auto& who = record();
@@ -31,12 +36,12 @@ void GuildApplyItem::Refresh() {
 
 void GuildApplyItem::OnClickAgreeBtn() {
   SCRIPTED(OnClickAgreeBtn);
-  if (record()) GuildManager::Instance()->AllianceApproveReq(kOne, record()->member_dbid, 1);
+  if (const auto who = pressed_.take()) GuildManager::Instance()->AllianceApproveReq(kOne, who->member_dbid, 1);
 }
 
 void GuildApplyItem::OnClickIgnoreBtn() {
   SCRIPTED(OnClickIgnoreBtn);
-  if (record()) GuildManager::Instance()->AllianceApproveReq(kOne, record()->member_dbid, 0);
+  if (const auto who = pressed_.take()) GuildManager::Instance()->AllianceApproveReq(kOne, who->member_dbid, 0);
 }
 
 // ---- The automatic approval

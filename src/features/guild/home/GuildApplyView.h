@@ -5,6 +5,7 @@
 #include "ui/kit/KToggle.h"
 #include "ui/widgets/input/NumberStepper.h"
 #include "ui/widgets/items/IconContainer.h"
+#include "ui/widgets/lists/Pressed.h"
 #include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleGuild {
@@ -12,7 +13,7 @@ namespace ModuleGuild {
 // Who asks to be let in.
 class GuildApplyItem : public ItemOf<Ref<PbAllianceApplyer>> {
   CLASS(GuildApplyItem, KListItemBase);
-  void OnCreate() override { vip_->Init("Container_vipshuzi", "Image_vip"); }
+  void OnCreate() override;
   void Refresh() override;
   void OnClickAgreeBtn();
   void OnClickIgnoreBtn();
@@ -28,6 +29,7 @@ class GuildApplyItem : public ItemOf<Ref<PbAllianceApplyer>> {
   Caption ignoreLabel_{ignore_, "label", 20767};
   Child<KButton> agree_{this, "Button_tongyi", &GuildApplyItem::OnClickAgreeBtn};
   Caption agreeLabel_{agree_, "label", 20768};
+  Pressed<Ref<PbAllianceApplyer>> pressed_{[this] { return record(); }};
 };
 
 // A limit of the automatic approval: with buttons, and a keypad over its number.

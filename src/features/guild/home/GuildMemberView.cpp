@@ -54,9 +54,10 @@ std::string GuildMemberItem::FormatOfflineTime(uint32_t lineTime) {
 void GuildMemberItem::OnPointerClick(eng::PointerEvent* event) {
   SCRIPTED(OnPointerClick, event);
   Click();
-  if (!record() || record()->member_dbid == PlayerAvatar::Player()->dbid()) return;
+  const auto member = pressed_.take();
+  if (!member || member->member_dbid == PlayerAvatar::Player()->dbid()) return;
   const bool isRightToLeft = SystemConfig::isArabicLayout();
-  openMenuAbout(record(), isRightToLeft ? online_.time.node() : online_.name.node(), node());
+  openMenuAbout(member, isRightToLeft ? online_.time.node() : online_.name.node(), node());
 }
 
 // ---- The list

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/guild/guildParts.h"
+#include "ui/widgets/lists/Pressed.h"
 
 namespace ModuleGuild {
 
@@ -12,6 +13,7 @@ class GuildMemberItem : public ItemOf<Ref<PbAllianceMemberData>> {
   void Show() override;  // scripts may supply these
   void Hide() override;
   void Dispose() override;
+  void OnCreate() override { pressed_.watch(node()); }
   void OnPointerClick(eng::PointerEvent* event) override;
   std::string FormatOfflineTime(uint32_t lineTime);  // "3 hours ago"
 
@@ -27,6 +29,7 @@ class GuildMemberItem : public ItemOf<Ref<PbAllianceMemberData>> {
   };
   Look online_{this, "Container_zaixian"}, offline_{this, "Container_lixian"};
   Child<eng::Image> frame_{this, "Image_xuanzhong"};
+  Pressed<Ref<PbAllianceMemberData>> pressed_{[this] { return record(); }};
 };
 
 class GuildMemberView : public KContainer {

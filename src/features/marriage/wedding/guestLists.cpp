@@ -26,7 +26,7 @@ void GuestRow::show(const std::string& name, bool isOnline) {
   offline_.show(!isOnline);
 }
 
-void GuestRow::answer(int32_t result) const { MarryManager::Instance()->MarriageWeddingInvite(dbid(), result); }
+void GuestRow::answer(int32_t result) { MarryManager::Instance()->MarriageWeddingInvite(pressed_.take(), result); }
 
 void GuestRow::onInvited(uint64_t invited) {
   if (invited == dbid()) refreshLists();
@@ -49,6 +49,10 @@ void GuildMemberItem::Refresh() {
 }
 
 uint64_t ApplyInfoItem::dbid() const { return Data().to<Ref<PbGuestInfo>>()->dbid; }
+
+void ApplyInfoItem::OnCreate() {
+  for (const auto* button : {&_btnReject, &_btnAgree}) pressed_.watch(button->node());
+}
 
 void ApplyInfoItem::Refresh() {
   const auto player = Data().to<Ref<PbGuestInfo>>();

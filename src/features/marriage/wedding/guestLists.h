@@ -3,6 +3,7 @@
 #include "protocol/avatars.h"
 #include "protocol/guild.h"
 #include "ui/widgets/lists/PageableScrollView.h"
+#include "ui/widgets/lists/Pressed.h"
 
 // The lists of those who could come to the player's wedding.
 namespace ModuleMarry {
@@ -15,8 +16,9 @@ class GuestRow : public KListItemBase {
  protected:
   virtual uint64_t dbid() const = 0;
   void show(const std::string& name, bool isOnline);
-  void answer(int32_t result) const;  // a WeddingInviteResult
+  void answer(int32_t result);        // a WeddingInviteResult
   virtual void refreshLists() = 0;    // he was invited, let in or refused
+  Pressed<uint64_t> pressed_{[this] { return dbid(); }};
 
  private:
   void onInvited(uint64_t dbid);
@@ -27,6 +29,7 @@ class GuestRow : public KListItemBase {
 // Somebody whom the player can invite.
 class InviteeRow : public GuestRow {
   CLASS(InviteeRow, GuestRow);
+  void OnCreate() override { pressed_.watch(invite_.node()); }
 
  private:
   void refreshLists() override;
@@ -53,6 +56,7 @@ class GuildMemberItem : public InviteeRow {
 // Somebody who wants to come.
 class ApplyInfoItem : public GuestRow {
   CLASS(ApplyInfoItem, GuestRow);
+  void OnCreate() override;
   void Refresh() override;
 
  private:

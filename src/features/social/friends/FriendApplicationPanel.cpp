@@ -11,6 +11,10 @@ namespace ModuleSocial {
 
 DESCRIBE(FriendApplicationListItem, FriendApplicationView, FriendApplicationPanel)
 
+void FriendApplicationListItem::OnCreate() {
+  for (const auto* button : {&_addBlackBtn, &_ignoreBtn, &_agreeBtn}) pressed_.watch(button->node());
+}
+
 void FriendApplicationListItem::Refresh() {
   SCRIPTED(Refresh);
   if (record()) person_.show(*record());
@@ -18,17 +22,17 @@ void FriendApplicationListItem::Refresh() {
 
 void FriendApplicationListItem::OnClickAddBlack() {
   SCRIPTED(OnClickAddBlack);
-  if (record()) FriendManager::Instance()->AddBlack(record()->dbid);
+  if (const auto who = pressed_.take()) FriendManager::Instance()->AddBlack(who->dbid);
 }
 
 void FriendApplicationListItem::OnClickIgnore() {
   SCRIPTED(OnClickIgnore);
-  if (record()) FriendManager::Instance()->ReplyApplication(record()->dbid, false);
+  if (const auto who = pressed_.take()) FriendManager::Instance()->ReplyApplication(who->dbid, false);
 }
 
 void FriendApplicationListItem::OnClickAgree() {
   SCRIPTED(OnClickAgree);
-  if (record()) FriendManager::Instance()->ReplyApplication(record()->dbid, true);
+  if (const auto who = pressed_.take()) FriendManager::Instance()->ReplyApplication(who->dbid, true);
 }
 
 void FriendApplicationView::OnEnable() {

@@ -1,12 +1,14 @@
 #pragma once
 #include "features/social/friends/PersonRow.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/widgets/lists/Pressed.h"
 
 namespace ModuleSocial {
 
 // Somebody who wants to become a friend.
 class FriendApplicationListItem : public ItemOf<Ref<PbAvatarData>> {
   CLASS(FriendApplicationListItem, KListItemBase);
+  void OnCreate() override;
   void Refresh() override;
   void OnClickAddBlack();
   void OnClickIgnore();
@@ -20,6 +22,7 @@ class FriendApplicationListItem : public ItemOf<Ref<PbAvatarData>> {
   Caption ignoreLabel_{_ignoreBtn, "label", 8028};
   Child<KButton> _agreeBtn{this, "Button_tongyi", &FriendApplicationListItem::OnClickAgree};
   Caption agreeLabel_{_agreeBtn, "label", 8029};
+  Pressed<Ref<PbAvatarData>> pressed_{[this] { return record(); }};
 };
 
 class FriendApplicationView : public KContainer {

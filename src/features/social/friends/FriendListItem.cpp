@@ -20,6 +20,10 @@ namespace ModuleSocial {
 
 DESCRIBE(FriendListItem)
 
+void FriendListItem::OnCreate() {
+  for (eng::Node* button : {&_iconMaskBtn.node(), &_chatBtn.node()}) pressed_.watch(*button);
+}
+
 void FriendListItem::OnEnable() {
   listen(FriendEvent::REFRESH_INITIMATE_NUM, &FriendListItem::RefreshInitimate);
   listen(ChatEvents::RECEIVE_CONTENT, &FriendListItem::RefreshNewMsgTips);
@@ -86,14 +90,14 @@ void FriendListItem::RefreshHomeland() {
 // ---- the buttons
 
 void FriendListItem::openMenu() {
-  if (_data)
-    InteractionManager::Instance()->ShowInteraction(_data, &_iconMaskBtn.node(), node().parent()->parent(),
+  if (const auto who = pressed_.take())
+    InteractionManager::Instance()->ShowInteraction(who, &_iconMaskBtn.node(), node().parent()->parent(),
                                                     PanelName::FriendPanel);
 }
 
 void FriendListItem::chat() {
-  if (_data)
-    EventDispatcher::TriggerEvent(FriendEvent::OPEN_FRIEND_CHAT, _data->dbid, _data->name.str(),
+  if (const auto who = pressed_.take())
+    EventDispatcher::TriggerEvent(FriendEvent::OPEN_FRIEND_CHAT, who->dbid, who->name.str(),
                                   public_config::CHANNEL_ID_PRIVATE);
 }
 

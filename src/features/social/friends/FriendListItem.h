@@ -1,12 +1,14 @@
 #pragma once
 #include "features/social/friends/intimacy.h"
 #include "features/social/friends/PersonRow.h"
+#include "ui/widgets/lists/Pressed.h"
 
 namespace ModuleSocial {
 
 // The row of a friend, by his id.
 class FriendListItem : public ItemOf<uint64_t> {
   CLASS(FriendListItem, KListItemBase);
+  void OnCreate() override;
   void OnEnable() override;
   void Refresh() override;
   void RefreshInitimate(uint64_t dbid);
@@ -32,6 +34,7 @@ class FriendListItem : public ItemOf<uint64_t> {
   Child<KButton> _chatBtn{this, "Button_liaotian", &FriendListItem::chat};
   Child<eng::Image> _chatBtnTip{_chatBtn, "tishi"};
   Child<KButton> _homelandBtn{this, "Button_jiayuan", &FriendListItem::visitHome};
+  Pressed<Ref<PbAvatarData>> pressed_{[this] { return _data; }};
 };
 
 }  // namespace ModuleSocial

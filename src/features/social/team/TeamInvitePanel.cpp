@@ -56,7 +56,8 @@ void TeamInvitePanel::showKind(int32_t type) {
 
 void TeamInvitePanel::OnItemClicked(KList* list, KListItemBase* item) {
   SCRIPTED(OnItemClicked, list, item);
-  const auto member = item->Data().is<PbTeamMember>() ? item->Data().to<Ref<PbTeamMember>>() : nullptr;
+  const auto card = cast<TeamInviteItem>(item);
+  const auto member = card ? card->pressed.take() : cast<PbTeamMember>(item->Data().object());
   if (!member) return;
   ofPlayer<TeamData>()->RemovePlayerFromList(member->dbid, _toggleGroup->SelectIndex() + 1);
   TeamManager::Instance()->InvitePlayer(member->dbid);

@@ -98,7 +98,10 @@ void TeamTeammateItem::OnLeaveTeam() {
 
 // ---- a candidate
 
-void TeamInviteItem::OnCreate() { _nameTxt->align(int32_t(TextAlignment::UpperCenter)); }
+void TeamInviteItem::OnCreate() {
+  _nameTxt->align(int32_t(TextAlignment::UpperCenter));
+  for (eng::Node* part : {&node(), &_iconBtn.node()}) pressed.watch(*part);
+}
 
 void TeamInviteItem::Refresh() {
   SCRIPTED(Refresh);
@@ -113,7 +116,7 @@ void TeamInviteItem::OnClickIcon() {
   SCRIPTED(OnClickIcon);
   constexpr int32_t kColumns = 3;
   const bool isAtRightEdge = Index % kColumns == kColumns - 1;
-  InteractionManager::Instance()->ShowInteraction(record(), &_iconBtn.node(), node().parent()->parent(),
+  InteractionManager::Instance()->ShowInteraction(pressed.take(), &_iconBtn.node(), node().parent()->parent(),
                                                   PanelName::TeamInvite, isAtRightEdge ? -300 : 0);
 }
 

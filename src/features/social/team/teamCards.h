@@ -1,6 +1,7 @@
 #pragma once
 #include "features/social/TeamData.h"
 #include "ui/kit/kit.h"
+#include "ui/widgets/lists/Pressed.h"
 #include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleTeam {
@@ -42,6 +43,7 @@ class TeamInviteItem : public ItemOf<Ref<PbTeamMember>> {
   void OnCreate() override;
   void Refresh() override;
   void OnClickIcon();
+  Pressed<Ref<PbTeamMember>> pressed{[this] { return record(); }};
 
  private:
   View<PlayerHead> head_{this, "Container_touxiang"};
