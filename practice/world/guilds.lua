@@ -317,6 +317,7 @@ end
 function guild.ACTION_ALLIANCE_INVITE_JOIN_REQ(player, dbid)
   local one = ownGuild(player)
   local other = present(dbid) or refuse(NOT_HERE)
+  if other.wantsNoGuild then return end
   other.guildsInviting = other.guildsInviting or {}
   other.guildsInviting[one.dbid] = true
   guild.tell(other, "ACTION_ALLIANCE_RECIVE_JOIN_REQ",
@@ -325,8 +326,10 @@ function guild.ACTION_ALLIANCE_INVITE_JOIN_REQ(player, dbid)
                                inviter_dbid = player.character.dbid, inviter_name = player.entity.name })
 end
 
-function guild.ACTION_ALLIANCE_RESPONE_JOIN_REQ(player, answer, _, dbid)
+-- Who wants to hear of no other guild hears of none until he logs in again.
+function guild.ACTION_ALLIANCE_RESPONE_JOIN_REQ(player, answer, _, dbid, isForAll)
   local AGREED = 2
+  player.wantsNoGuild = player.wantsNoGuild or isForAll == 1
   local isInvited = player.guildsInviting and player.guildsInviting[dbid]
   if answer ~= AGREED or (player.entity.alliance_state or 0) ~= 0 then return false end
   local one = isInvited and guildWith(dbid) or refuse(NO_GUILD)

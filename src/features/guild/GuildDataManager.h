@@ -38,6 +38,7 @@ class GuildDataManager : public Object {
   FIELD(0, Ref<PbAllianceHegemony>, pbAllianceHegemony);
   FIELD(0, Ref<PbDistributeItems>, pbDistributeItems);
   FIELD(0, Ref<PbInviteMessage>, pbInviteMessage);
+  FIELD(0, std::vector<Ref<PbInviteMessage>>, waitingInvitations);  // behind the one that he is asked about
   FIELD(0, int32_t, allianceDifficultLevel);
 
   // ---- Lists that come in pages. A page that comes again replaces itself; one whose predecessor is missing is

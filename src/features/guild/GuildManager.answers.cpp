@@ -1,6 +1,7 @@
 #include "features/guild/GuildManager.h"
 #include "core/action_config.h"
 #include "core/ExtensionUtil.h"
+#include "features/guild/joining/guildPopups.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
@@ -70,8 +71,10 @@ void onDifficulty(const Ref<PbAllianceDifficult>& answer) {
   EventDispatcher::TriggerEvent(Events::ACTION_ALLIANCE_TOP_LEVEL_REQ);
 }
 void onInvited(const Ref<PbInviteMessage>& invitation) {
-  GuildManager::Instance()->guildData()->pbInviteMessage = invitation;
-  ExtensionUtil::Show(PanelName::GuildInvitePanel, invitation);
+  const auto data = GuildManager::Instance()->guildData();
+  data->pbInviteMessage = invitation;
+  data->waitingInvitations.push_back(invitation);
+  ModuleGuild::showNextInvitation();
 }
 void onTitle(const Ref<PbAllianceTitle>& title) { ExtensionUtil::Show(PanelName::GuildTerritoryTitleTips, title); }
 }  // namespace

@@ -13,6 +13,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/dialogs/questions.h"
+#include "ui/dialogs/whenFree.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/people/TitleHolder.h"
 #include "world/player/PlayerAvatar.h"
@@ -121,9 +122,8 @@ void GuildManager::ShowGuildDefenseMsg() {
   constexpr int32_t kTitle = 61, kCome = 54091, kGo = 54013;
   const auto fight = guildData()->pbAllianceDefendFight;
   if (fight->enter_state != 1 || fight->open_dbid == PlayerAvatar::Player()->dbid()) return;
-  tell({.title = kTitle, .text = kCome, .sure = kGo, .onSure = [] {
-          GameData::navigate(FunctionIdEnum::GuildDefense);
-        }});
+  const auto go = [] { GameData::navigate(FunctionIdEnum::GuildDefense); };
+  whenFree(PanelName::MessageBox, [=] { tell({.title = kTitle, .text = kCome, .sure = kGo, .onSure = go}); });
 }
 
 }  // namespace Modules::Mgr

@@ -2,15 +2,21 @@
 #include "core/action_config.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
+#include "core/time/TimerHeap.h"
 #include "features/chat/ChatManager.h"
 #include "features/guild/envelopes/RedEnvelopeView.h"
 #include "features/guild/GuildManager.h"
 #include "features/guild/hegemony/hegemonyRewards.h"
+#include "features/guild/home/GuildMemberView.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "kernel/formats/json.h"
+#include "protocol/TessikProtoUtils.h"
 #include "tables/FunctionWorld.h"
 #include "tests/shared/TestInterface.h"
+#include "ui/dialogs/InteractionManager.h"
 #include "ui/panels/PanelName.h"
+#include "ui/tips/functions/tradeFunctions.h"
+#include "ui/tips/SystemInfoManager.h"
 
 namespace {
 
@@ -202,6 +208,97 @@ TEST_F(Guilds, OnlyATapOnAgreeJoins) {
   UIManager::Instance()->ClosePanel(PanelName::GuildInvitePanel, false);  // as a new map does
   using ModuleGuild::InviteReply;
   EXPECT_EQ(replies, (std::vector<int32_t>{InviteReply::Agree, InviteReply::Refuse}));
+}
+
+// Falk's guild is 5, Dorian's is 7.
+TEST_F(Guilds, TheNextInvitationWaitsForTheAnswer) {
+  tables.param(1282, "30");
+  player->isInWorld = true;
+  TestInterface ui;
+  std::string replies;
+  const Replaced reply(typeOf<GuildManager>(), "ReplyInvitationReq",
+                       [&](auto a) { replies += fmt("{0} to {1} of {2};", a[1], a[2], a[3]); });
+  const auto invite = [&](uint64_t guild, uint64_t inviter) {
+    const auto invitation =
+        fromJson<PbInviteMessage>(fmt(R"({{"alliance_dbid":{0},"inviter_dbid":{1}}})", guild, inviter));
+    GuildManager::Instance()->OnAllianceResp(uint32_t(action_config::ACTION_ALLIANCE_RECIVE_JOIN_REQ), 0,
+                                             TessikProtoUtils::BuildProto(invitation));
+  };
+  const auto openNext = [&]() -> BasePanel& {
+    shownPanel = 0;
+    eng::engine().step(1);
+    TimerHeap::Tick();
+    EXPECT_EQ(shownPanel, PanelName::GuildInvitePanel);
+    return ui.open(PanelName::GuildInvitePanel, shownData);
+  };
+  TimerHeap::Tick();
+  invite(5, 50);
+  auto& first = ui.open(PanelName::GuildInvitePanel, shownData);
+  invite(7, 70);
+  invite(5, 51);
+  ui.tap(first, "Button_jujue");
+  EXPECT_EQ(replies, "1 to 50 of 5;1 to 51 of 5;");
+  auto& second = openNext();
+  invite(5, 50);
+  ui.tap(second, "Button_tongyi");
+  EXPECT_EQ(replies, "1 to 50 of 5;1 to 51 of 5;0 to 70 of 7;1 to 50 of 5;");
+
+  replies = "";
+  invite(5, 50);
+  auto& last = ui.open(PanelName::GuildInvitePanel, shownData);
+  invite(7, 70);
+  partOf<KToggle>(last.node(), "Toggle_jujue").on(true);
+  ui.tap(last, "Button_jujue");
+  EXPECT_EQ(replies, "2 to 50 of 5;2 to 70 of 7;");
+}
+
+TEST_F(Guilds, APieceOfTheDepotThatWasReplacedIsNotPaidFor) {
+  for (const int32_t id : {8, 9}) tables.row("item_common", id, "type = 3");
+  std::string sent;
+  const Replaced exchange(typeOf<GuildManager>(), "AllianceExchangeItemReq",
+                          [&](auto a) { sent += fmt("cell {0};", a[1]); });
+  const Replaced tells(typeOf<SystemInfoManager>(), "Show", [&](auto a) { sent += fmt("tip {0};", a[1]); });
+  const auto fillWith = [&](int32_t item) {
+    guild().FillAllianceDepot(fromJson<PbAlliancePkg>(
+        fmt(R"({{"items":[{{"cell_idx":3,"item_data":{{"item_id":{0},"item_cnt":1}}}}]}})", item)));
+  };
+  fillWith(8);
+  const auto tip = make<ItemToolTipsDataWrapper>(guild().allianceDepotList->items.back());
+  const auto take = [&] { make<ModuleCommonUI::ToolTipExchangeFunction>()->ClickHandler(tip); };
+  fillWith(8);
+  take();
+  fillWith(9);
+  take();
+  EXPECT_EQ(sent, "cell 3;tip 35857;");
+}
+
+// Somebody above him leaves while the finger lies on his row.
+TEST_F(Guilds, TheMenuIsAboutWhomHePressed) {
+  TestInterface ui;
+  auto& panel = ui.open(PanelName::GuildInfo);
+  const Ref view = panel.node().below<ModuleGuild::GuildMemberView>(true).at(0);
+  view->node().active(true);
+  const auto showMembers = [&](const char* members) {
+    guild().UpdateAllianceMembers(fromJson<PbAllianceMembers>(members));
+    view->RefreshContent();
+    ui.settle();
+  };
+  showMembers(R"({"page_index":1,"members":[{"member_dbid":7},{"member_dbid":8},{"member_dbid":9}]})");
+  uint64_t about = 0;
+  const Replaced menu(typeOf<InteractionManager>(), "ShowInteraction",
+                      [&](auto a) { about = a[1].template to<Ref<PbAllianceMemberData>>()->member_dbid; });
+  const auto row = Ref(view->node().below<ModuleGuild::GuildMemberItem>(true).at(1));
+  const auto press = make<eng::PointerEvent>();
+  const auto pressDown = [&] {
+    for (const auto& part : std::vector(row->node().components())) part->pointerDown(*press);
+  };
+  pressDown();
+  showMembers(R"({"page_index":1,"members":[{"member_dbid":8},{"member_dbid":9}]})");
+  row->pointerClick(*press);
+  EXPECT_EQ(about, 8u);
+  pressDown();
+  row->pointerClick(*press);
+  EXPECT_EQ(about, 9u);
 }
 
 }  // namespace

@@ -106,7 +106,7 @@ void GuildInfoView::RefreshContent() {
   funds_->text(toText(guild->alliance_prosperity));
   needed_->text(toText(GameData::alliance_level_helper::GetProsperityCost(int32_t(guild->alliance_level) + 1)));
   savedNotice_ = wordsOf(guild->alliance_notice);
-  showNotice();
+  if (!isEditing()) showNotice();
 }
 
 void GuildInfoView::showNotice() {
@@ -121,6 +121,8 @@ void GuildInfoView::OnClickModifyNameBtn() {
 }
 
 // ---- Its notice
+
+bool GuildInfoView::isEditing() const { return save_.node().activeSelf(); }
 
 void GuildInfoView::edit(bool isEdited) {
   notice_->SetInteractable(isEdited);
@@ -151,7 +153,7 @@ void GuildInfoView::OnClickConfirmModifyManifestoBtn() {
 
 // He may have given the edit up, or lost the right, since he asked.
 void GuildInfoView::onJudged(bool isForbidden) {
-  if (!save_.node().activeSelf()) return;
+  if (!isEditing()) return;
   if (isForbidden) return SystemInfoManager::Instance()->Show(error_code::ERR_ALLIANCE_NOTICE_BAN_WORDS);
   GuildManager::Instance()->AllianceModNoticeReq(notice_->GetInputText());
 }

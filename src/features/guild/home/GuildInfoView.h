@@ -46,6 +46,7 @@ class GuildInfoView : public KContainer {
   void OnClickGetBtn();
 
  private:
+  bool isEditing() const;
   void edit(bool isEdited);
   void showNotice();
   void onJudged(bool isForbidden);

@@ -1,11 +1,15 @@
 #include "features/guild/joining/guildPopups.h"
 
 #include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "kernel/Method.h"
 #include "tables/social/guildHelpers.h"
 #include "tables/social/titleHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace ModuleGuild {
 using GameData::title_helper;
@@ -13,6 +17,35 @@ using GameData::title_helper;
 DESCRIBE(GuildInvitePanel, GuildTerritoryTitleTips)
 
 // ---- An invitation
+
+void showNextInvitation() {
+  auto& waiting = GuildManager::Instance()->guildData()->waitingInvitations;
+  if (waiting.empty() || PanelManager::Instance()->isShownOrAwaited(PanelName::GuildInvitePanel)) return;
+  const auto next = waiting.front();
+  waiting.erase(waiting.begin());
+  ExtensionUtil::Show(PanelName::GuildInvitePanel, next);
+}
+
+// A second tap on the same button would answer the next one unread.
+static void showNextSoon() {
+  constexpr uint32_t kPauseMs = 700;
+  TimerHeap::AddTimer(kPauseMs, 0, [player = Handle<PlayerAvatar>(PlayerAvatar::Player())] {
+    if (player && player->isInWorld) showNextInvitation();
+  });
+}
+
+// His answer counts for the same guild's other invitations, too. After a yes or "none for today" no other one waits.
+static void answerWaiting(const PbInviteMessage& answered, int32_t reply) {
+  auto& waiting = GuildManager::Instance()->guildData()->waitingInvitations;
+  const int32_t replyToOthers = reply == InviteReply::Agree ? InviteReply::Refuse : reply;
+  for (const auto& other : std::exchange(waiting, {})) {
+    const bool isSameGuild = other->alliance_dbid == answered.alliance_dbid;
+    if (!isSameGuild && reply == InviteReply::Refuse)
+      waiting.push_back(other);
+    else if (!isSameGuild || reply != InviteReply::Agree)
+      GuildManager::Instance()->ReplyInvitationReq(replyToOthers, other->inviter_dbid, other->alliance_dbid);
+  }
+}
 
 int32_t GuildInvitePanel::refusal() const {
   return refuseAll_->on() ? InviteReply::RefuseThisLogin : InviteReply::Refuse;
@@ -54,8 +87,11 @@ void GuildInvitePanel::OnClickRefuseBtn() {
 
 void GuildInvitePanel::OnClose() {
   SCRIPTED(OnClose);
-  if (invitation_)
-    GuildManager::Instance()->ReplyInvitationReq(reply_, invitation_->inviter_dbid, invitation_->alliance_dbid);
+  if (const auto answered = std::exchange(invitation_, nullptr)) {
+    GuildManager::Instance()->ReplyInvitationReq(reply_, answered->inviter_dbid, answered->alliance_dbid);
+    answerWaiting(*answered, reply_);
+    showNextSoon();
+  }
   BasePanel::OnClose();
 }
 

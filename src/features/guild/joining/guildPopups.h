@@ -6,6 +6,9 @@
 
 namespace ModuleGuild {
 
+// Asks about the invitation that came first, unless the player is being asked about another one.
+void showNextInvitation();
+
 // Somebody invites the player into his guild. Whatever closes it, only a tap on "agree" makes him join.
 class GuildInvitePanel : public BasePanel {
   CLASS(GuildInvitePanel, BasePanel);

@@ -1,6 +1,7 @@
 #include "ui/tips/functions/tradeFunctions.h"
 
 #include "common/TessikUtils.h"
+#include "core/error_code.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
@@ -15,6 +16,7 @@
 #include "features/market/marketRecords.h"
 #include "items/kinds/EquipItemInfo.h"
 #include "kernel/Method.h"
+#include "protocol/TessikProtoUtils.h"
 #include "storage/remembered/LocalName.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/market_helper.h"
@@ -22,6 +24,7 @@
 #include "tables/system/GlobalParams.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "ui/tips/SystemInfoManager.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -128,8 +131,22 @@ void ToolTipMarketOutOfStockFunction::ClickHandler(const Tip& tip) {
   MarketManager::Instance()->OutOfStock(tip->Param.to<Ref<PbTradeBuyInfo>>()->trade_id);
 }
 
+// While he looked at it, somebody may have taken it, and somebody else have filled its cell.
+static bool isReplacedInDepot(const BaseItemInfo& stack) {
+  const auto content = [](const BaseItemInfo& one) { return TessikProtoUtils::BuildProto(one.CellItem->item_data); };
+  bool isReplaced = false;
+  for (const auto& one : *ofPlayer<GuildDataManager>()->allianceDepotList) {
+    if (!one || one->GridPosition() != stack.GridPosition()) continue;
+    if (content(*one) == content(stack)) return false;
+    isReplaced = true;
+  }
+  return isReplaced;
+}
+
 void ToolTipExchangeFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
+  if (isReplacedInDepot(*tip->BaseItemInfo))
+    return SystemInfoManager::Instance()->Show(error_code::ERR_ALLIANCE_PKG_CELL_IS_NIL);
   GuildManager::Instance()->AllianceExchangeItemReq(tip->BaseItemInfo->GridPosition(),
                                                     ofPlayer<GuildDataManager>()->exchangeNum);
 }
