@@ -98,7 +98,7 @@ function mission.ACTION_ENTER_MISSION(player, id)
   local teamId, instance = player.entity.team_id or 0, checkEntry(player, id)
   local isAlone = teamId == 0 or #membersOf(teamId) < 2
   if isAlone or not isForTeams(instance) then return enterInstance(player, id) end
-  if not mayAllEnter(teamId, id, player) then return false end
+  if entries[teamId] or not mayAllEnter(teamId, id, player) then return false end  -- one question after the other
   local entry = { team = teamId, instance = id, leader = player, ready = {} }
   entries[teamId] = entry
   tellMembers(entry, GOES_ON)

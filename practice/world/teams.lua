@@ -68,10 +68,11 @@ local function tellCandidates(one)
   team.tell(captain, "ACTION_TEAM_QUERY_CANDIDATE", 0, candidatesFor(captain))
 end
 
--- The others hear of it with the code that `action` has for them.
-local function join(player, one, action, codeOfOthers)
-  if teamOf(player) then refuse(IN_A_TEAM) end
-  if #one.members >= MOST then refuse(FULL) end
+-- The others hear of it with the code that `action` has for them. A refusal names what was accepted: then it goes from
+-- the list of whoever has accepted it.
+local function join(player, one, action, codeOfOthers, accepted)
+  if teamOf(player) then refuse(IN_A_TEAM, accepted) end
+  if #one.members >= MOST then refuse(FULL, accepted) end
   one.invited[player.character.dbid] = nil
   table.insert(one.members, player.character.dbid)
   player.entity.team_id = one.id
@@ -141,8 +142,8 @@ end
 
 function team.ACTION_TEAM_ACCEPT_INVITE(player, teamId)
   local one = teams[teamId]
-  if not one or not one.invited[player.character.dbid] then refuse(NO_TEAM) end
-  join(player, one, "ACTION_TEAM_ACCEPT_INVITE", 1)
+  if not one or not one.invited[player.character.dbid] then refuse(NO_TEAM, teamId) end
+  join(player, one, "ACTION_TEAM_ACCEPT_INVITE", 1, teamId)
   return 0, infoOf(one)
 end
 
@@ -162,10 +163,10 @@ function team.ACTION_TEAM_APPLY_BY_DBID(player, dbid)
 end
 
 function team.ACTION_TEAM_ACCEPT_APPLY(player, dbid)
-  local own, applicant = captainsTeam(player), person(dbid) or refuse(NOBODY)
-  if not own.applicants[dbid] then refuse(NOBODY) end
+  local own, applicant = captainsTeam(player), person(dbid) or refuse(NOBODY, dbid)
+  if not own.applicants[dbid] then refuse(NOBODY, dbid) end
   own.applicants[dbid] = nil
-  join(applicant, own, "ACTION_TEAM_ACCEPT_APPLY", 0)
+  join(applicant, own, "ACTION_TEAM_ACCEPT_APPLY", 0, dbid)
   team.tell(applicant, "ACTION_TEAM_ACCEPT_APPLY", 1, infoOf(own))
   return false
 end

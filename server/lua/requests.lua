@@ -3,7 +3,8 @@
 --   function arena.ACTION_ARENA_BUY_TIMES_REQ(player, count) ... end      or arena[203]
 -- A value that stands before the table, such as whom a friend's request is for, is the handler's first argument:
 --   function friends.FRIEND_DEL(player, dbid) ... end
--- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer.
+-- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer. What refuse() is
+-- given beside the error id follows that.
 --   arena.tell(player, "ACTION_ARENA_RANK_REQ", message)                  an answer that nobody asked for
 --   arena.fail(player, "ACTION_ARENA_RANK_REQ", 5403)                     the same, with an error, and more if need be
 --   answerUnasked(player, "arena_req", "ACTION_ARENA_RANK_REQ")           as if he had asked; a refusal is no answer
@@ -17,7 +18,7 @@ local refusals = {}  -- error ids by action id
 function actionId(action) return math.tointeger(action) or host.actionId(action) end
 
 -- Ends the handler of an action, and answers with this error id; without one there is no answer.
-function refuse(errorId) error({ errorId = errorId }) end
+function refuse(errorId, ...) error({ errorId = errorId, more = { ... } }) end
 
 -- The next request of this kind is refused, whatever it asks for.
 function refuseNext(action, errorId) refusals[actionId(action)] = errorId end
@@ -34,7 +35,9 @@ end
 local function reply(player, answer, id, isDone, result, ...)
   if isDone then fire("granted", player, id) end  -- first, for what the client draws with the answer
   pass(player, answer, id, isDone, result, ...)
-  if not isDone and type(result) == "table" and result.errorId then fail(player, answer, id, result.errorId) end
+  if not isDone and type(result) == "table" and result.errorId then
+    fail(player, answer, id, result.errorId, table.unpack(result.more))
+  end
 end
 
 function answerUnasked(player, request, action, ...)

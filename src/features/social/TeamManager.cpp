@@ -93,6 +93,7 @@ void TeamManager::InvitePlayer(uint64_t dbId) {
 
 void TeamManager::AgreeTeamInvite(uint32_t teamId) {
   SCRIPTED(AgreeTeamInvite, teamId);
+  acceptedTeam_ = teamId;
   RPCCall(ACTION_TEAM_ACCEPT_INVITE, {teamId});
 }
 
@@ -104,6 +105,7 @@ void TeamManager::ApplyTeam(uint32_t teamId) {
 
 void TeamManager::AgreeTeamApply(uint64_t dbId) {
   SCRIPTED(AgreeTeamApply, dbId);
+  acceptedPlayer_ = dbId;
   RPCCall(ACTION_TEAM_ACCEPT_APPLY, {dbId});
 }
 
@@ -211,9 +213,9 @@ void TeamManager::OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code,
 
 void TeamManager::onFailed(action_config action, uint32_t errorId, uint64_t code) {
   constexpr uint32_t kTeamIsFull = 36814;
-  if (action == ACTION_TEAM_ACCEPT_INVITE) team().RemoveTeamInvite(uint32_t(code));
+  if (action == ACTION_TEAM_ACCEPT_INVITE) team().RemoveTeamInvite(code ? uint32_t(code) : acceptedTeam_);
   if (action == ACTION_TEAM_ACCEPT_APPLY && errorId == kTeamIsFull) return forgetApplications();
-  if (action == ACTION_TEAM_ACCEPT_APPLY) team().RemoveTeamApplyInfo(code);
+  if (action == ACTION_TEAM_ACCEPT_APPLY) team().RemoveTeamApplyInfo(code ? code : acceptedPlayer_);
   if (action == ACTION_TEAM_WAIT_ENTER_MISSION || action == ACTION_TEAM_ENTER_MISSION_PREPARE) endEntry();
 }
 
@@ -309,11 +311,19 @@ void TeamManager::OnQueryMyTeamInfo(const Ref<PbTeamInfo>& info) {
 
 // ---- entering a dungeon together
 
+// A member who is ready stays so until the question is over.
+static bool isSameQuestion(const Ref<PbEnterMission>& before, const PbEnterMission& now) {
+  const auto isStillReady = [&](uint64_t dbid) {
+    return std::ranges::count(now.ready_dbids, dbid) > 0 || !team().IsTeammate(dbid);
+  };
+  return before && before->mission_id == now.mission_id && std::ranges::all_of(before->ready_dbids, isStillReady);
+}
+
 void TeamManager::OnWaitEnterMission(uint64_t code, const Ref<PbEnterMission>& entry) {
   SCRIPTED(OnWaitEnterMission, code, entry);
   if (code != 0) return endEntry();
   if (!entry || entry->mission_id == 0) return;
-  if (!team().enterMission) {
+  if (!isSameQuestion(team().enterMission, *entry)) {
     team().missionStartTime = eng::realTime();
     isEnter = false;
   }

@@ -53,6 +53,8 @@ class TeamManager : public FeatureManager, public Singleton<TeamManager> {
 
   OrderedMap<uint64_t, float> _teamInviteInterval;  // invited players, and when
   OrderedMap<uint32_t, float> _teamApplyInterval;   // teams he applied to, and when
+  uint32_t acceptedTeam_ = 0;                       // whose invitation he has accepted last,
+  uint64_t acceptedPlayer_ = 0;                     // and whose application, for a refusal that doesn't say it
   int32_t _cacheGoalId = 0;                         // 0: no goal waits
   int32_t _cacheMinLevel = 0, _cacheMaxLevel = 0;
   bool isEnter = false;  // "ready" was sent and isn't answered

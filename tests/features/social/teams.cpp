@@ -134,6 +134,20 @@ TEST_F(Teams, AnInvitationOfTheSameTeamTakesItsPlace) {
   EXPECT_EQ(news(), "") << "he has no team, which is no news";
 }
 
+TEST_F(Teams, WhatIsRefusedGoesAlsoWhenTheServerDoesntNameIt) {
+  for (const int32_t id : {1, 2}) receive<PbTeamInfo>(ACTION_TEAM_INVITE, 0, fmt(R"({{"team_id":{0}}})", id));
+  team->isAutoAccept = false;
+  for (const int32_t id : {5, 6}) receive<PbTeamMember>(ACTION_TEAM_APPLY, 0, fmt(R"({{"dbid":{0}}})", id));
+  manager->AgreeTeamInvite(2);
+  refuse(ACTION_TEAM_ACCEPT_INVITE, 36801, 0);
+  manager->AgreeTeamApply(6);
+  refuse(ACTION_TEAM_ACCEPT_APPLY, 36804, 0);
+  ASSERT_EQ(team->teamInviteList.size(), 1u);
+  EXPECT_EQ(team->teamInviteList[0]->team_id, 1u);
+  ASSERT_EQ(team->teamApplyList.size(), 1u);
+  EXPECT_EQ(team->teamApplyList[0]->dbid, 5u);
+}
+
 TEST_F(Teams, TheSamePlayerIsInvitedAgainAfterAWhileOrAnAnswer) {
   manager->InvitePlayer(5);
   manager->InvitePlayer(5);
@@ -174,6 +188,21 @@ TEST_F(Teams, AnEntryIsConfirmedOnceUntilItsAnswer) {
   receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 1, R"({"mission_id":30})");
   EXPECT_EQ(news(), "close 84;");
   EXPECT_EQ(team->enterMission, nullptr);
+}
+
+// The server may begin another question without a word about the end of the last one.
+TEST_F(Teams, EachQuestionBeforeADungeonHasItsOwnCountDown) {
+  receive<PbTeamInfo>(ACTION_TEAM_QUERY_INFO, 0, teamOf({5, kMe}));
+  const auto secondsAfter = [&](const char* question) {
+    eng::clock().advance(10);
+    receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 0, question);
+    return eng::realTime() - team->missionStartTime;
+  };
+  secondsAfter(R"({"mission_id":30})");
+  EXPECT_FLOAT_EQ(secondsAfter(R"({"mission_id":30,"ready_dbids":[5]})"), 10);
+  EXPECT_FLOAT_EQ(secondsAfter(R"({"mission_id":45})"), 0) << "another dungeon";
+  secondsAfter(R"({"mission_id":45,"ready_dbids":[5,1]})");
+  EXPECT_FLOAT_EQ(secondsAfter(R"({"mission_id":45})"), 0) << "the same one again";
 }
 
 TEST_F(Teams, WhoIsDismissedIsNotAskedAnyMore) {
