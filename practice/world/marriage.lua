@@ -123,6 +123,16 @@ local function endLater(player, proposer, proposal)
   end)
 end
 
+-- Both those that he has made and the one that waits for his answer.
+local function endProposals(player)
+  for dbid, proposal in pairs(proposals) do
+    if proposal.from == player.character.dbid then withdraw(player, dbid) end
+  end
+  local proposal = proposals[player.character.dbid]
+  local proposer = proposal and person(proposal.from)
+  if proposer then decline(player, proposer) end
+end
+
 function marriage.ACTION_MARRIAGE_PROPOSE(player, dbid, grade)
   local own, other, row = player.character.dbid, person(dbid) or refuse(NOBODY), tables.propose_data[grade] or refuse(NOBODY)
   if coupleOf(own) then refuse(MARRIED) end
@@ -139,12 +149,15 @@ end
 function marriage.ACTION_MARRIAGE_PROPOSE_RESPONSE(player, dbid, answer)
   local own = player.character.dbid
   local proposal, proposer = proposals[own], person(dbid)
+  if not proposal then marriage.tell(player, "ACTION_MARRIAGE_PROPOSE", NO) end  -- his client forgets the one that he knows
   if not proposal or proposal.from ~= dbid or not proposer then refuse(NO_PROPOSAL) end
   if answer == NO or coupleOf(own) or coupleOf(dbid) then
     decline(player, proposer)
     return false
   end
   proposals[own] = nil
+  endProposals(player)  -- he may have asked the proposer, too, who then hears of no refusal
+  endProposals(proposer)
   local couple = found(proposer, player, proposal.grade)
   marriage.tell(proposer, "ACTION_MARRIAGE_PROPOSE_RESPONSE", YES, spouse(own, couple))
   return YES, spouse(dbid, couple)
@@ -152,13 +165,7 @@ end
 
 -- A proposal ends when one of the two leaves.
 function on.leave(player)
-  if not player.character then return end
-  for dbid, proposal in pairs(proposals) do
-    if proposal.from == player.character.dbid then withdraw(player, dbid) end
-  end
-  local proposal = proposals[player.character.dbid]
-  local proposer = proposal and person(proposal.from)
-  if proposer then decline(player, proposer) end
+  if player.character then endProposals(player) end
 end
 
 -- Those that stood when the server crashed have ended, too. They are paid back when the proposer is here again.
@@ -289,4 +296,12 @@ function titles.ACTION_TITLE_QUERY_MARRIAGE_PROGRESS(player)
     { title_id = HEART_LOCKS, is_gain = isStrong or false },
     { title_id = BABY, is_gain = hasBaby or false, event_progress = { { event_id = 4202, trigger_count = hasBaby and 1 or 0 } } },
   } }
+end
+
+-- For journeys: somebody from town proposes to him, or to somebody else.
+function command.woo(player, name, other)
+  local GOLD, suitor, beloved = 1, person(name), other and person(other) or player
+  command.befriend(suitor, beloved.entity.name, 300)
+  give(suitor, GOLD, 5000)
+  suitor:ask("marriage_action_req", "ACTION_MARRIAGE_PROPOSE", beloved.character.dbid, 1)
 end

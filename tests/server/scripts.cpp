@@ -377,6 +377,33 @@ TEST(PracticeServer, PaysBackAProposalThatNobodyAnswers) {
   EXPECT_EQ(gold(), "500");
 }
 
+TEST(PracticeServer, WithdrawsAllOtherProposalsOfACouple) {
+  TwoPlayers two;
+  two.run(kProposal + std::string(R"(
+    local heard = {}
+    for _, one in ipairs { tom, ann } do
+      local call = one.call
+      one.call = function(self, method, action, errorId, code, ...)
+        if method == "OnMarriageResp" then table.insert(heard, self.entity.name .. errorId .. code) end
+        return call(self, method, action, errorId, code, ...)
+      end
+    end
+    tom.entity.money_gold, ann.entity.money_gold = 1000, 500
+    command.hush(tom, "Clara")
+    propose "Clara"
+    propose "Ann"
+    command.befriend(ann, "Tom", 300)
+    ask(ann, "marriage_action_req", "ACTION_MARRIAGE_PROPOSE", tom.character.dbid, 1)
+    assert(tom.entity.money_gold + ann.entity.money_gold == 0)
+    ask(tom, "marriage_action_req", "ACTION_MARRIAGE_PROPOSE_RESPONSE", ann.character.dbid, 1)
+    assert(coupleOf(tom.character.dbid))
+    assert(tom.entity.money_gold >= 1000 and ann.entity.money_gold < 500, "only hers has been paid for")
+    function said() return table.concat(heard, " ") end)"));
+  const std::string before = two.run("return said()");
+  two.host.server.advance(6 * 60);
+  EXPECT_EQ(two.run("return said()"), before) << "nobody is told of a refusal";
+}
+
 TEST(PracticeServer, WritesToWhomeverHasBeenLeft) {
   Restarts servers;
   servers.next().run(kProposal + std::string(R"(

@@ -11,6 +11,8 @@
 #include "kernel/Method.h"
 #include "tables/social/coupleHelpers.h"
 #include "ui/dialogs/MessageConfirmBox.h"
+#include "ui/dialogs/whenFree.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/ofPlayer.h"
@@ -69,7 +71,9 @@ void MarryManager::onProposal(uint64_t code, const Ref<PbProposerInfo>& proposal
   }
   proposal->proposer_name = TessikProtoUtils::ParseByteArrToString(proposal->proposer_name_bytes);
   marryData()->receiveProposal(proposal);
-  ExtensionUtil::Show(PanelName::MarryMe, proposal);
+  // Another one that he is reading stays. The button on the main screen leads to this one.
+  if (!PanelManager::Instance()->isShownOrAwaited(PanelName::MarryMe))
+    ExtensionUtil::Show(PanelName::MarryMe, proposal);
 }
 
 static Ref<PbMarriageInfo> named(const Ref<PbMarriageInfo>& spouse) {
@@ -174,10 +178,11 @@ void MarryManager::onBoxAsked(uint64_t code) {
     refused->entries.set(code, isAlways);
     MarriageAskBoxResponseRefuse();
   };
-  ModuleCommonUI::MessageConfirmBox::Show(ExtensionUtil::ToLanguage(kTitle),
-                                          ExtensionUtil::ToLanguage(kQuestion, aboutWhom_),
-                                          ExtensionUtil::ToLanguage(kAlways), false, buy, refuse,
-                                          ExtensionUtil::ToLanguage(kYes), ExtensionUtil::ToLanguage(kNo));
+  whenFree(PanelName::MessageConfirmBox, [=, question = ExtensionUtil::ToLanguage(kQuestion, aboutWhom_)] {
+    ModuleCommonUI::MessageConfirmBox::Show(ExtensionUtil::ToLanguage(kTitle), question,
+                                            ExtensionUtil::ToLanguage(kAlways), false, buy, refuse,
+                                            ExtensionUtil::ToLanguage(kYes), ExtensionUtil::ToLanguage(kNo));
+  });
 }
 
 void MarryManager::onBoxRefused() {

@@ -209,6 +209,23 @@ struct MarriagePanels : Babies {
   TestInterface ui;
 };
 
+TEST_F(MarriagePanels, TheProposalThatHeReadsStaysAndTheNextOneWaits) {
+  marry(0);
+  answer<PbProposerInfo>(ACTION_MARRIAGE_PROPOSE, 1, R"({"proposer_dbid":7,"proposer_name_bytes":"Anna"})");
+  auto& panel = ui.open(shownPanel, shownData);
+  shownPanel = 0;
+  becomes("2024-03-05 12:01:00");
+  answer<PbProposerInfo>(ACTION_MARRIAGE_PROPOSE, 1, R"({"proposer_dbid":8,"proposer_name_bytes":"Clara"})");
+  EXPECT_EQ(shownPanel, 0);
+  eng::engine().step(1);
+  const std::string timeLeft = ui.text(panel, "Container_hewojiehunba/Label_txtdafudaojishi");
+  EXPECT_TRUE(timeLeft.ends_with("00:03:59") || timeLeft.ends_with("00:04:00")) << timeLeft;
+  ui.tap(panel, "Container_hewojiehunba/Button_jujue");
+  EXPECT_EQ(requests(ACTION_MARRIAGE_PROPOSE_RESPONSE), "sent 5371 {1=7,2=0};");
+  EXPECT_GT(marriage().secondsForAnswer(), 290) << "the button on the main screen leads to Clara";
+  EXPECT_EQ(marriage().proposerInfo->proposer_name, "Clara");
+}
+
 TEST_F(MarriagePanels, ABoxBooksTheHourThatItNames) {
   auto& panel = ui.open(PanelName::MarryAppoint);
   answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[]})");

@@ -85,6 +85,7 @@ void MarryProposalPanel::OnShow(const Value& data) {
   listen(FriendEvent::FRIEND_ADD_ACCEPT, &MarryProposalPanel::showPartners);
   _curProposeData = nullptr;
   _partnerData = nullptr;
+  hasProposed_ = false;
   names_.clear();
   SetData(data);
   BasePanel::OnShow(data);
@@ -149,11 +150,14 @@ void MarryProposalPanel::propose() {
     if (BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(itemId) < amount)
       return TessikUtils::FloatTips(kTooLittleText, item_helper::GetItemName(itemId));
   }
+  hasProposed_ = true;
   MarryManager::Instance()->MarriagePropose(_partnerData->dbid, _curProposeData->id());
 }
 
+// The server says the same when a proposal to him is no more.
 void MarryProposalPanel::onProposed() {
   constexpr int32_t kProposedTip = 37737;
+  if (!hasProposed_) return;
   SystemInfoManager::Instance()->Show(kProposedTip);
   ClosePanel();
 }

@@ -66,6 +66,7 @@ class MarryProposalPanel : public BasePanel {
   std::vector<std::string> names_;                  // as they are shown there
   Ref<PbAvatarData> _partnerData;                   // none chosen
   Ref<GameData::propose_data> _curProposeData;      // none chosen
+  bool hasProposed_ = false;
 };
 
 }  // namespace ModuleMarry

@@ -24,6 +24,7 @@ void MarryMePanel::OnShow(const Value& data) {
 void MarryMePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   _data = cast<PbProposerInfo>(data.object());
+  cameAt_ = ofPlayer<MarryData>()->proposeTime;
   if (_data) refresh();
   BasePanel::SetData(data);
 }
@@ -35,10 +36,16 @@ void MarryMePanel::refresh() {
   title_->Show(grade ? grade->title() : 0);
 }
 
-// The time is up, too, when he has proposed to somebody himself.
+// The time is up, too, when he has proposed to somebody himself. A newer proposal doesn't lengthen it.
+int64_t MarryMePanel::secondsLeft() const {
+  const MarryData& marriage = *ofPlayer<MarryData>();
+  const int64_t sinceThen = int64_t(marriage.proposeTime) - cameAt_;
+  return marriage.secondsForAnswer() - std::max<int64_t>(sinceThen, 0);
+}
+
 void MarryMePanel::countDown() {
   constexpr int32_t kTimeLeftText = 40039;
-  const int64_t left = ofPlayer<MarryData>()->secondsForAnswer();
+  const int64_t left = secondsLeft();
   timeLeft_->text(ExtensionUtil::ToLanguage(kTimeLeftText) +
                   TessikTimeUtil::ToUniversalTime(std::max<int64_t>(left, 0), "hh:mm:ss"));
   if (left < 0) ClosePanel();
@@ -47,7 +54,10 @@ void MarryMePanel::countDown() {
 void MarryMePanel::accept() { answer(ProposeResult::AgreePropose); }
 
 void MarryMePanel::refuse() {
-  ofPlayer<MarryData>()->proposeTime = 0;
+  const auto marriage = ofPlayer<MarryData>();
+  const auto newest = marriage->proposerInfo;
+  const bool isAnotherWaiting = _data && newest && newest->proposer_dbid != _data->proposer_dbid;
+  if (!isAnotherWaiting) marriage->proposeTime = 0;
   answer(ProposeResult::RejectPropose);
 }
 

@@ -7,7 +7,7 @@
 namespace ModuleMarry {
 
 // Somebody proposes to the player, who has some minutes for his answer. Its data is the PbProposerInfo. Closed without
-// an answer it can be opened again from the main screen.
+// an answer it can be opened again from the main screen, which leads to the newest proposal.
 class MarryMePanel : public BasePanel {
   CLASS(MarryMePanel, BasePanel);
   void OnShow(const Value& data) override;
@@ -19,6 +19,7 @@ class MarryMePanel : public BasePanel {
   void accept();
   void refuse();
   void answer(int32_t result);
+  int64_t secondsLeft() const;
   void showProposer();
 
   Child<eng::Node> body_{this, "Container_hewojiehunba"};
@@ -35,6 +36,7 @@ class MarryMePanel : public BasePanel {
   View<TitleHolder> title_{body_, "Container_chenghao"};
   ItemStrip rewards_{body_, "ScrollView_scrollView"};
   Ref<PbProposerInfo> _data;  // none: there is nobody to answer
+  uint32_t cameAt_ = 0;       // in the server's seconds
 };
 
 // The two who have just married. Its data is the PbMarriageInfo. While they may still hold a wedding it leads on to
