@@ -31,9 +31,10 @@ static std::string readClipboard() {
   return copied;
 }
 
-// What he writes right behind the tap that chooses a field may come before the next frame, and is text, too.
+// What he writes right behind the tap that chooses a field may come before the next frame, and is text, too. No keyboard
+// opens on the screen for that.
 static int awaitText(void*, SDL_Event* event) {
-  if (event->type == SDL_MOUSEBUTTONDOWN || event->type == SDL_FINGERDOWN) SDL_StartTextInput();
+  if (event->type == SDL_MOUSEBUTTONDOWN || event->type == SDL_FINGERDOWN) SDL_EventState(SDL_TEXTINPUT, SDL_ENABLE);
   return 0;
 }
 
@@ -102,8 +103,9 @@ Vec2 Display::placeOf(const SDL_TouchFingerEvent& finger) const {
 
 // While text input is on, an input method takes all keys for itself, also those of the game.
 void Display::followTyping() {
-  const bool types = isTyping();
-  if (types != bool(SDL_IsTextInputActive())) types ? SDL_StartTextInput() : SDL_StopTextInput();
+  const bool types = isTyping(), hasTyped = std::exchange(types_, types);
+  if (types && !hasTyped) SDL_StartTextInput();
+  if (!types && SDL_IsTextInputActive()) SDL_StopTextInput();
   if (!types) return;
   const Rect caret = caretOnScreen(), place(picture().min() + caret.min(), caret.size());
   if (place == std::exchange(caret_, place)) return;
@@ -221,7 +223,9 @@ void Display::takeKey(const SDL_Keysym& key, bool down) {
   }
 }
 
+// With Control a key is a command. For Latin letters SDL sees to that by itself.
 void Display::takeText(std::string_view text) {
+  if (keys_.contains(KeyCode::LeftControl) || keys_.contains(KeyCode::RightControl)) return;
   for (size_t at = 0; at < text.size();) input().type(nextChar(text, at));
 }
 

@@ -43,6 +43,7 @@ class Display {
   std::set<int> buttons_;           // those that are held
   std::map<int, int64_t> fingers_;  // the ids of those on the screen, by their numbers
   std::set<KeyCode> keys_;
+  bool types_ = false;
   Rect caret_;  // in the window, as input methods were told
 };
 

@@ -211,6 +211,15 @@ Form 200x400 +eng.Canvas +eng.HitTester +eng.EventSystem
     return field->text() == "ab";
   }));
   EXPECT_TRUE(SDL_IsTextInputActive());
+
+  e.call("setxkbmap ru");
+  e.call("xdotool key 37+38 37+54 37+55 37+55 39");  // Ctrl+A, C, V and V again, and a letter
+  EXPECT_TRUE(soon([&] {
+    e.step();
+    return field->text().ends_with("ы");
+  }));
+  EXPECT_EQ(field->text(), "ababы");
+
   e.call("xdotool mousemove 100 300 click 1");
   EXPECT_TRUE(soon([&] {
     e.step();
