@@ -5,6 +5,7 @@ local features = play "lib/features"
 local player, world = client.PlayerAvatar.Player, client.TessikWorld
 local scenes = client.GameSceneManager.GetInstance()
 local OGRE, MATRIARCH, HEATH, HORN = 8001, 8002, 801, 1120
+local OLD_OGRE = 181  -- the monster
 local hall = "Container_WorldBossPanel/Container_middle/Container_bossdating/"
 
 local function arrive(field)
@@ -95,10 +96,15 @@ same(player.tired_value, 4)
 local news = "Container_QuickItemPanel/Container_tipsbossrevive"
 see(news .. "/Button_shiyong")
 stage "the boss is back"
+server.jump(30, 40)
 tap(news .. "/Button_shiyong")
 gone(news)
-ogre = server.nearestMonster()
-expect(function() return near(ogre) end, "his walk back")
+expect(function()
+  local prey = world.GetEntity(player.lock_target_id)
+  return prey.monster_id == OLD_OGRE and prey.drop_owner_id == player.id
+end, "his walk back, and his mark on the next one")
+player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
+bosses.CurBossId = 0  -- else he goes on to it by himself later
 
 -- The ancient field says how many guards stand there.
 client.ExtensionUtil.Show(client.PanelName.AncientBoss, client.GameData.function_helper.GetFunction(226))

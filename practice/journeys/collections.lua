@@ -6,6 +6,8 @@ local player, data, panels = client.PlayerAvatar.Player, client.PlayerDataManage
 local EXPERIENCE = 60
 local GROWTH, WOLF_CARD, BOAR_CARD, BEAR_CARD, STAR_STONE = 170, 5101, 5102, 5103, 5110
 
+replace("Modules.Data.TaskData.AutoTaskFollow", function() end)  -- else his story slays the wolves meanwhile
+
 local function open(name)
   features.open(GROWTH)
   tap(name)

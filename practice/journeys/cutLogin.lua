@@ -2,7 +2,6 @@
 
 mayComplain "-receive()"  -- the losses
 mayComplain "msgLen:"
-mayComplain "ReConnect: m_tcpWorker is connected"  -- its own attempt is under way when the time to answer is up
 local resumed = 0
 local function cutAndResume()
   server.cut()
@@ -32,3 +31,6 @@ server.cut()
 wait(3)
 see "logged in on another device"
 same(require("entities").resumed, 2)
+if isSlow() then
+  mayComplain "ReConnect: m_tcpWorker is connected"  -- its own attempt is under way when the time to answer is up
+end

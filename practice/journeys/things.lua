@@ -24,6 +24,7 @@ local trap = server.first("Trap")
 same(trap.victims, 0)
 walk.to(trap.x + 0.5, trap.y)
 wait(1)
+answered()  -- the server has heard of it
 same(server.first("Trap").victims, 1)
 stage "in the trap"
 
