@@ -77,6 +77,8 @@ local function isHere(name)
   end
 end
 expect(function() return isHere "Eve" end, "Eve beside him")
+see "Defeat the pack"
+for fallen = 0, 2 do gone("Defeat the pack  " .. fallen .. "/3") end  -- each wolf takes its time
 see "Defeat their leader  0/1"
 stage "the leader"
 see "Victory"

@@ -34,11 +34,11 @@ stage "behind the wall"
 local id = server.runner(22, 46, 8)
 local runner = expect(function() return client.TessikWorld.GetEntity(id).actor end, "the runner's model")
 expect(function() return runner.position.x > 22.5 end, "his start")
-local x, pauses = runner.position.x, 0
+local x, pauses, longest = runner.position.x, 0, isSlow() and 2 or 1  -- on a slow line he makes up for late reports
 while x < 29 do
   wait(0.1)
   local step = runner.position.x - x
-  same(step >= 0 and step < 1, true)
+  same(step >= 0 and step < longest, true)
   x, pauses = x + step, pauses + (step == 0 and 1 or 0)
   if not isSlow() then same(pauses, 0) end
 end

@@ -58,6 +58,8 @@ tap "Container_TeamConfirmPanel/Container_yaoqingliebiao/Button_gunbitanchuang"
 wait(10)
 expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 33 end, "the den for teams")
 meet "both are in the den"
+see "Defeat the pack"
+for fallen = 0, 2 do gone("Defeat the pack  " .. fallen .. "/3") end  -- each wolf takes its time
 see "Defeat their leader  0/1"
 see "Victory"
 stage "her victory"
