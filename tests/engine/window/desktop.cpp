@@ -165,6 +165,7 @@ TEST(Desktop, TheRealProgramIsClickedTypedIntoAndClosed) {
 struct WindowTest : Desktop, TestEngine {
   WindowTest() : TestEngine(shown(display)) {
     eng::openWindow();
+    unsetenv("DISPLAY");  // the next tests have none
     call("xdotool search --sync --onlyvisible --name Tessik windowmove --sync 0 0 windowfocus --sync");
   }
   static eng::Options shown(const std::string& display) {
