@@ -2,17 +2,18 @@
 
 play "lib/veteran"
 local functions, player = client.GameData.function_helper, client.PlayerAvatar.Player
+local panels = client.PanelManager.Instance
 local scenes, missions = client.GameSceneManager.GetInstance(), client.Modules.Mgr.MissionManager.Instance
 local function ask(request, action, ...) server.request(request .. "_req", "ACTION_" .. action, ...) end
+local function open(feature, ...) functions.Navigate(functions.GetFunction(feature), { ... }) end
 
--- What he has used up shows `before`, and the next day, or so many days later, `after`.
-local function waits(feature, before, after, days)
-  functions.Navigate(functions.GetFunction(feature), {})
+-- The open panel shows `before`, and the next day, or so many days later, `after`.
+local function renews(before, after, days)
   see(before)
   server.endDay(days)
   see(after)
   stage(after)
-  client.PanelManager.Instance:ShowMainUI()
+  panels:ShowMainUI()
 end
 
 -- What he buys in the side shops has no limit that could end. The others begin anew all the same.
@@ -24,28 +25,93 @@ buy(4601, 4601, 1)
 buy(6, 103, 3)
 answered()
 local experience = player.vip_exp
-waits(69, "Sold out", "3/3 left")
+open(69)
+renews("Sold out", "3/3 left")
 same(player.vip_exp, experience + 10)
 
--- The dungeons.
+-- The dungeons, also that for two.
 server.stars(3, 3)
 ask("mission_action", "MOP_UP_MISSION", 3, 1)
-waits(7, "Entries left today: 0/3", "Entries left today: 3/3")
+open(7)
+renews("Entries left today: 0/3", "Entries left today: 3/3")
+ask("mission_action", "MISSION_TYPE_BUY_TIMES", 4201)
+open(167)
+renews("Purchases left: 3", "Purchases left: 4")
+same(client.PlayerDataManager.Instance.PriceData.pbPriceList.price_info[1].buy_count, 0)
+
+-- The bosses.
 missions:EnterMission(1001)
 expect(function() return scenes.curInstanceID == 1001 and not scenes.inLoading end, "the lair")
 missions:RequestQuitMission()
 expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way back")
-waits(78, "Entries: 2/", "Entries: 3/")
+open(78)
+renews("Entries: 2/", "Entries: 3/")
+server.set { animal_tired_value = 0 }
+open(1730)
+renews("Hunts on the island: 0/5", "Hunts on the island: 5/5")
+server.set { tired_value = 0 }
+open(76)
+renews("Rewarded hunts: 0/5", "Rewarded hunts: 5/5")
+server.set { ancient_tired = 0 }
+open(226)
+renews("Rewarded hunts: 0/5", "Rewarded hunts: 5/5")
+server.territoryScore(50)
+open(211)
+renews("Your points this week: 50", "Your points this week: 0", 7)
 
+-- The arena, an escort, the wheel.
 for _ = 1, 5 do ask("arena", "ARENA_CHALLENGE_REQ", 1) end
-waits(103, "Challenges: 0", "Challenges: 5")
+open(103)
+renews("Challenges: 0", "Challenges: 5")
 ask("escort", "ESCORT_PROCESS_REQ", 0)
 see "Well escorted"
-waits(92, "Escorts left: 1", "Escorts left: 2")
+open(92)
+renews("Escorts left: 1", "Escorts left: 2")
+server.loseTurns()
+client.Modules.Mgr.ActivityManager.Instance:RequestActivityData()
+answered()
+open(227)
+renews("Turns left: \u{200B}0", "Turns left: \u{200B}3")
 
-server.set { animal_tired_value = 0 }
-waits(1730, "Hunts on the island: 0/5", "Hunts on the island: 5/5")
-server.set { tired_value = 0 }
-waits(76, "Rewarded hunts: 0/5", "Rewarded hunts: 5/5")
-server.territoryScore(50)
-waits(211, "Your points this week: 50", "Your points this week: 0", 7)
+-- The envelopes of his guild.
+server.founder()
+client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "NewGeese"
+expect(function() return player.alliance_state == 1 end, "his guild")
+server.set { send_daily_count = 5 }
+open(84, "4")
+tap "Button_fahongbao"
+renews("Sent today: 5 of 5", "Sent today: 0 of 5")
+
+-- What goes by the clock itself: the boss of his guild has left, his gift box has another present, what is over begins anew,
+-- and a notice of the evening ends with the day.
+local data, marry = client.PlayerDataManager.Instance, client.Modules.Mgr.MarryManager.Instance
+ask("alliance_action", "ALLIANCE_BOSS_STONE_REQ")
+ask("alliance_action", "ALLIANCE_OPEN_BOSS_REQ")
+client.Modules.Mgr.GuildManager.Instance:AllianceBossInfoReq()
+expect(function() return data.GuildData.pbAllianceBoss.enter_state == 1 end, "the boss")
+
+server.befriend("Anna", 300)
+expect(function() return #data.FriendData.myFriendList == 1 end, "his friend")
+marry:MarriagePropose(data.FriendData.myFriendList[1], 2)
+see "You are married!"
+marry:MarriageBuyBox()
+wait(2)  -- one present deserves another
+marry:MarriageGetBox(1)
+answered()
+marry:MarriageGetBoxInfo()
+expect(function() return data.MarryData.boxInfo.daily_get == 1 end, "today's gift")
+
+local TODAY = 10
+server.clock(TODAY, 20, 0, 0)
+see "Container_DailyForecastPanel"
+server.clock(TODAY, 23, 59, 45)
+local evening = client.Global.serverTimeStampSecond
+expect(function() return client.Global.serverTimeStampSecond > evening + 3600 end, "the last minute")
+open(73)
+see "Over"
+stage "the last seconds"
+expect(function() return data.GuildData.pbAllianceBoss.enter_state == 0 end, "the new day")
+gone "Over"
+same(data.MarryData.boxInfo.daily_get, 0)
+gone "Container_DailyForecastPanel"
+stage "the new day"

@@ -9,6 +9,12 @@
 
 namespace {
 
+// Whatever they have done, a new day and a new week begin for all who play. An error of the server's scripts fails the test.
+void endWeek(practice::Server& server) {
+  server.run("for _, player in ipairs(playing()) do command.endDay(player, 7) end");
+  server.advance(1);
+}
+
 struct PlayedJourney : testing::Test {
   PlayedJourney(std::string name, int64_t delay) : name(std::move(name)), delay(delay) {}
   bool isForTwo() const {
@@ -40,6 +46,7 @@ struct PlayedJourney : testing::Test {
       if (partner) ASSERT_EQ(partner->state(), Partner::State::Succeeded);
       for (const std::string& event : game.events()) EXPECT_FALSE(event.starts_with("unanswered")) << event;
       next = game.sequel;
+      if (next.empty()) endWeek(game.server);
       if (!options.shots.empty()) options.shots += "/restarted";
     }
   }

@@ -87,7 +87,12 @@ void DailyForecastData::InitDailyForecastData() {
   for (const auto& row : std::vector(daily_helper::GetOnlineOpenNoticeList()->items)) forecastStarts(row);
   CheckOnlineOpenNotice();
   for (const auto& row : std::vector(daily_helper::GetOpenNoticeList()->items)) announceOpening(row);
-  nextDay_.set(now().date() + Duration::days(1), bind(this, &Self::InitDailyForecastData));
+  nextDay_.set(now().date() + Duration::days(1), bind(this, &Self::onNextDay));
+}
+
+void DailyForecastData::onNextDay() {
+  ExtensionUtil::Close(PanelName::DailyForecast);  // it shows what was yesterday
+  InitDailyForecastData();
 }
 
 void DailyForecastData::forecastStarts(const Ref<daily>& row) {

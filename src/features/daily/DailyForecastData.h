@@ -65,6 +65,7 @@ class DailyForecastData : public Object {
   using Notices = std::vector<Notice>;
   std::string keyOf(int32_t dailyId, int32_t openTime) const;
   void add(const std::string& key);
+  void onNextDay();
   void forecastStarts(const Ref<GameData::daily>& row);
   void announceOpening(const Ref<GameData::daily>& row);
   static void keep(Notices& notices, const Notice& notice);

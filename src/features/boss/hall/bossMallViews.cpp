@@ -234,6 +234,7 @@ void GhostdomBossMallView::OnEnable() {
 void AncientBossMallView::OnEnable() {
   listen(BossEvent::BossEvent_UpdateAncientBossInfoByInstance, &PeopledBossMall::RefreshPeopleNum);
   watchEntries();
+  watchPlayer(*this, "ancient_tired", bind(this, &AncientBossMallView::refreshCounters));
   BossMall::OnEnable();
 }
 

@@ -7,6 +7,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleGuild {
@@ -83,6 +84,7 @@ void RedEnvelopeEditView::OnCreate() { costPlace_ = cost_.node().makeRect().at()
 void RedEnvelopeEditView::OnEnable() {
   listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_EDIT_REQ, &RedEnvelopeEditView::OnClickCloseBtn);
   listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MANL_REQ, &RedEnvelopeEditView::OnClickCloseBtn);
+  watchPlayer(*this, "send_daily_count", bind(this, &RedEnvelopeEditView::showSentToday));
 }
 
 int32_t RedEnvelopeEditView::coin() const {
@@ -92,12 +94,11 @@ int32_t RedEnvelopeEditView::coin() const {
 
 void RedEnvelopeEditView::SetData(int32_t reType, const Ref<PbRedEnvelope>& reData) {
   SCRIPTED(SetData, reType, reData);
-  constexpr int32_t kSentTodayText = 20880, kInCoinText = 20874;
+  constexpr int32_t kInCoinText = 20874;
   type_ = reData ? reType : int32_t(RedEnvelopeType::Manual);
   gift_ = reData;
   sentToday_.show(!isGift());
-  sentToday_->text(ExtensionUtil::ToLanguage(kSentTodayText, PlayerAvatar::Player()->send_daily_count,
-                                             global_params_helper::GetManualRedEnvelopeDayLimit()));
+  showSentToday();
   const uint32_t money = isGift() ? gift_->total_money : 0, count = isGift() ? gift_->total_count : 0;
   const std::string amount = ExtensionUtil::ToShort(money);
   money_.show(money, amount);
@@ -109,6 +110,12 @@ void RedEnvelopeEditView::SetData(int32_t reType, const Ref<PbRedEnvelope>& reDa
   theme.empty() ? theme_->ClearInputContent() : theme_->SetInputText(theme);
   showCost(amount);
   coinName_->text(ExtensionUtil::ToLanguage(kInCoinText, item_helper::GetItemName(coin())));
+}
+
+void RedEnvelopeEditView::showSentToday() {
+  constexpr int32_t kSentToday = 20880;
+  sentToday_->text(ExtensionUtil::ToLanguage(kSentToday, PlayerAvatar::Player()->send_daily_count,
+                                             global_params_helper::GetManualRedEnvelopeDayLimit()));
 }
 
 void RedEnvelopeEditView::showCost(const std::string& amount) {

@@ -41,6 +41,7 @@ class RedEnvelopeEditView : public PopupView {
   void setMoney(double value);
   void setCount(double value);
   void showCost(const std::string& amount);
+  void showSentToday();
   bool isGift() const { return type_ == RedEnvelopeType::System; }
   int32_t coin() const;
 
