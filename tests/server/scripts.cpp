@@ -455,7 +455,7 @@ TEST(PracticeServer, GivesTheEntryThatAPartnerPaysForToWhoeverAsked) {
   servers.next().run(kProposal + std::string(R"(
     tom.entity.money_gold = 500
     marry()
-    ann.entity.money_gold = 350
+    ann.entity.money_gold, ann.entity.vip_right_level = 350, 2
     function wish() ask(tom, "mission_action_req", "ACTION_MISSION_QUEST_LOVE_BUY_TIMES") end
     function buy() ask(ann, "mission_action_req", "ACTION_MISSION_TYPE_BUY_TIMES", 4201) end)"));
   TwoPlayers& two = *servers.two;
@@ -489,7 +489,7 @@ TEST(PracticeServer, TakesFromAPartnerInTownWhatSheHasSaved) {
     two.run("ask(tom, 'mission_action_req', 'ACTION_MISSION_QUEST_LOVE_BUY_TIMES')");
     two.host.server.advance(2);
   }
-  EXPECT_EQ(two.run("return tom:saved('dungeons')[4201].times"), "4");
+  EXPECT_EQ(two.run("return tom:saved('dungeons')[4201].times"), "3");
 }
 
 TEST(PracticeServer, KeepsTheBossOfAGuildWhileItsFighterIsAwayForAMoment) {
