@@ -125,11 +125,14 @@ TEST_F(GameWidgets, ARowThatCantBeShownStaysHiddenWhateverItsListDoes) {
   Numbered::faulty = 5;
   show(
       "\n  ScrollPage_p 200x100\n    mask fill\n      content =List\n        item 100x100 off c=ffffff"
+      "\n  ScrollPage_served 200x100\n    mask fill\n      content =List\n        item 100x100 off c=ffffff"
       "\n  List_drum 300x1440 +CategoryList\n    item 200x60 off grown");
   auto& pages = add<PoolableScrollPage>("ScrollPage_p");
   pages.List()->SetDirection(KList::LeftToRight, 2, 1);
   pages.SetPageCapacity(2);
   pages.SetDataList<Numbered>(upTo(8));
+  auto& served = add<PageableScrollPage>("ScrollPage_served");
+  served.SetDataList<Numbered>(upTo(6), 1, 2);
   auto& drum = get<CategoryList>("List_drum");
   const auto isShown = [](const KList& list) {
     return std::ranges::any_of(list.Items<Numbered>(),
@@ -144,10 +147,13 @@ TEST_F(GameWidgets, ARowThatCantBeShownStaysHiddenWhateverItsListDoes) {
     drum.SelectedIndex(4);
     EXPECT_FALSE(isShown(drum)) << count;
   }
+  EXPECT_FALSE(isShown(*served.List()));
   Numbered::faulty = -1;
   pages.SetDataList<Numbered>(upTo(8));
   pages.UpdateContent(2, 4);
   EXPECT_TRUE(isShown(*pages.List()));
+  served.SetDataList<Numbered>(upTo(6), 2, 2);
+  EXPECT_TRUE(isShown(*served.List()));
   drum.Item(5)->DoRefreshData();
   EXPECT_TRUE(isShown(drum));
 }

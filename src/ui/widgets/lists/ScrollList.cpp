@@ -41,8 +41,9 @@ void ScrollList::SetDataListByType(const Type* itemType, const Ref<AnyList>& dat
   _currentSelectedIndex = isMax_ ? count : 1;
   int32_t record = isMax_ ? count - int32_t(ItemList.size()) : 0;
   for (const auto& item : std::vector(ItemList)) {
-    item->Visible(record >= 0 && record < count);
-    if (item->Visible()) item->showOrHide(dataList->at(record));
+    const bool isFilled = record >= 0 && record < count;
+    item->Visible(isFilled);
+    if (isFilled) item->showOrHide(dataList->at(record));
     record++;
   }
   UpdateItemListLayout();

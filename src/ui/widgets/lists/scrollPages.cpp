@@ -152,8 +152,9 @@ void PageableScrollPage::SetDataListByType(const Type* itemType, const Ref<AnyLi
   list_->Reserve(*itemType, capacity_);
   for (int32_t i = 0; i < list_->Count(); i++) {
     const Handle item = list_->Item(i);
-    item->Visible(size_t(i) < dataList->size());
-    if (item->Visible()) item->showOrHide(dataList->at(i));
+    const bool isFilled = size_t(i) < dataList->size();
+    item->Visible(isFilled);
+    if (isFilled) item->showOrHide(dataList->at(i));
   }
   showServerPage(currentPage, totalPage, std::max(pagesFor(dataList->size()), 1));
 }
