@@ -8,9 +8,11 @@
 #include "events/EventDispatcher.h"
 #include "features/arena/ArenaPanel.h"
 #include "features/daily/DailyActivityData.h"
+#include "features/daily/DailyActivityManager.h"
 #include "features/daily/hall/DailyActivityPanel.h"
 #include "features/daily/hall/DailyForecastPanel.h"
 #include "features/daily/hall/offlineResults.h"
+#include "features/daily/hall/RewardFindbackView.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/peak/peakPanels.h"
 #include "features/escort/ConvoyDataManager.h"
@@ -22,6 +24,7 @@
 #include "script/lua/Lua.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
@@ -38,6 +41,32 @@ struct DailyHall : testing::Test {
 
   PanelClient game;
 };
+
+TEST_F(DailyHall, WhatHeMissedIsBoughtWithTheMoneyThatTheQuestionNamed) {
+  game.server.run("player.entity.money_gold = 1000 player.entity.money_bind_diamond = 1000");
+  auto& view =
+      *TestInterface::part(game.open(PanelName::DailyActivity), "Container_ziyuanzhaohui").get<RewardFindbackView>();
+  view.Visible(true);
+  const auto missed = make<PbRetrieveData>();
+  missed->daily_id = 2;
+  missed->base_time = 1;
+  ofPlayer<DailyActivityData>()->RewardFindbackList->items = {missed};
+  Ref<MessageBoxData> question;
+  const Replaced asks(typeOf<MessageBox>(), "Show",
+                      [&](auto a) { question = a.back().template to<Ref<MessageBoxData>>(); });
+  int32_t paidWith = 0;
+  const Replaced buys(typeOf<DailyActivityManager>(), "OnceFindBackReward",
+                      [&](auto a) { paidWith = a[1].template to<int32_t>(); });
+  const auto choose = [&](const char* money) {
+    view.OnToggleChanged(&partOf<KToggle>(view.node(), fmt("Container_shaixuanqi/{0}", money)), true);
+  };
+  choose("Toggle_jinbizhaohui");
+  view.OnYiJianZhaohui();
+  choose("Toggle_bangzhuanzhaohui");
+  ASSERT_TRUE(question);
+  question->confirmAction();
+  EXPECT_EQ(paidWith, FindbackType::Gold);
+}
 
 TEST_F(DailyHall, WhatRunsNowStandsFirstAndWhatIsDoneLast) {
   auto& panel = game.open<DailyActivityPanel>(PanelName::DailyActivity);

@@ -182,6 +182,27 @@ TEST_F(TreasureHunt, MissingKeysAreOfferedFirst) {
   EventDispatcher::TriggerEvent("LotteryEvents_LOTTERY_AGAIN", 10, true);
 }
 
+TEST_F(TreasureHunt, AYesToThePriceOfOneHuntPaysForNoOther) {
+  const Replaced keys(typeOf<BaseItemInfo>(), "BuyPrice", Replaced::Answer{[](auto) {
+                        const auto price = make<ById<int64_t>>();
+                        price->entries.set(2, 5);
+                        return Value(price);
+                      }});
+  tables.row("lottery_type", 4, "function_id = 116, item_id = 50, item_num = { { 50 }, { 40 } }, max_time = 100");
+  tables.row("item_common", 2, "");
+  const auto other = make<Lottery>(*GameData::lottery_type::table[4]);
+  ModuleLottery::LotteryRunButton::asksByBox(true);
+  player->vip_right_level(1);  // nothing else is asked
+  player->money_diamond(9999);
+  for (const bool staysThere : {true, false}) {
+    draw(50);
+    ASSERT_TRUE(box);
+    if (!staysThere) button->SetData(other, 50, false);
+    std::exchange(box, nullptr)->confirmAction();
+    EXPECT_EQ(news(), staysThere ? "lottery_req 4101 3 50 0;" : "");
+  }
+}
+
 TEST_F(TreasureHunt, APrizeBeyondTheBagsOpenCellsCanBeTakenOutOfTheDepot) {
   tables.param(1009, "200,2"), tables.param(1148, "60,60");  // cells of the bag, two of them open, and of the depot
   own(BagType::LotteryDepot, {{7}, {7}, {7}});

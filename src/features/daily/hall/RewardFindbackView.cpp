@@ -171,7 +171,8 @@ void RewardFindbackView::OnYiJianZhaohui() {
                     kYes = 53246;
   _onceCost = priceOfAll();
   if (_onceCost < 1) return tellTip(kNothingMissed);
-  const int32_t question = _findbackType == FindbackType::Gold ? kForGold : kForDiamonds;
+  askedType_ = _findbackType;
+  const int32_t question = askedType_ == FindbackType::Gold ? kForGold : kForDiamonds;
   ask({.title = kTitle,
        .text = ExtensionUtil::ToLanguage(question, _onceCost),
        .sure = kYes,
@@ -183,10 +184,10 @@ void RewardFindbackView::OnYiJianZhaohui() {
 void RewardFindbackView::ConfirmAction() {
   SCRIPTED(ConfirmAction);
   constexpr int32_t kTooFewDiamonds = 34628, kTooLittleGold = 34629;
-  const bool forGold = _findbackType == FindbackType::Gold;
+  const bool forGold = askedType_ == FindbackType::Gold;
   const int64_t owned = forGold ? int64_t(PlayerAvatar::Player()->money_gold) : allDiamonds();
   if (_onceCost >= owned) return tellTip(forGold ? kTooLittleGold : kTooFewDiamonds);
-  DailyActivityManager::Instance()->OnceFindBackReward(_findbackType);
+  DailyActivityManager::Instance()->OnceFindBackReward(askedType_);
 }
 
 }  // namespace ModuleDailyActivity

@@ -107,9 +107,15 @@ void LotteryRunButton::offerKeys(int64_t missing) {
 
   ask({.text = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName(_lottery->costItemId),
                                          ExtensionUtil::ToShort(total), item_helper::GetItemName(currency)),
-       .onSure = bind(this, &LotteryRunButton::buyAndRun).with(currency, total),
+       .onSure = forThisLottery(bind(this, &LotteryRunButton::buyAndRun).with(currency, total)),
        .tick = kNotToday,
        .onTick = [](bool on) { kBuysSilently.set(on); }});
+}
+
+Callback<void()> LotteryRunButton::forThisLottery(const Callback<void()>& action) const {
+  return [self = Handle(this), lottery = _lottery, action] {
+    if (self && self->_lottery == lottery) action.callIfAlive();
+  };
 }
 
 void LotteryRunButton::buyAndRun(int32_t currency, int64_t total) {
@@ -125,7 +131,7 @@ void LotteryRunButton::RequestRun() {
   if (_isFree || _lottery->missingKeys(_runTimes) <= 0 || PlayerAvatar::Player()->vip_right_level() != 0)
     run();
   else
-    GameData::mall_helper::CheckCostDiamondBox(bind(this, &LotteryRunButton::run));
+    GameData::mall_helper::CheckCostDiamondBox(forThisLottery(bind(this, &LotteryRunButton::run)));
 }
 
 void LotteryRunButton::run() {

@@ -33,6 +33,7 @@ class LotteryRunButton : public KContainer {
 
  private:
   void offerKeys(int64_t missing);
+  Callback<void()> forThisLottery(const Callback<void()>& action) const;  // by the answer he may look at another one
   void buyAndRun(int32_t currency, int64_t total);
   void run();
   void OnBagUpdate(int32_t bagType, uint32_t cell);
