@@ -16,6 +16,7 @@
 #include "PanelClient.h"
 #include "protocol/TessikProtoUtils.h"
 #include "Replaced.h"
+#include "script/lua/Lua.h"
 #include "tables/growth/appearanceTables.h"
 #include "tables/social/titleHelpers.h"
 #include "ui/models/ModelComponent.h"
@@ -290,6 +291,14 @@ TEST_F(Titles, ATitleThatRanOutUnseenIsNewUntilItIsLookedAt) {
   EXPECT_EQ(titles().NewTitleList->size(), 0u) << "the panel doesn't list it, so he can't look at it";
   fill({});
   EXPECT_EQ(titles().TitleDataDic->size(), 0u);
+}
+
+TEST_F(Titles, ANewTitleIsMarkedAlsoAfterTheirTableWasRenewed) {
+  fill({});
+  titles().AddTitle(title(kHunter, 0));
+  script::lua().run("client.GameData.XMLManager.title = nil", "test");
+  titles().AddTitle(title(kGuest, 0));
+  EXPECT_EQ(titles().NewTitleList->items, (std::vector{kHunter, kGuest}));
 }
 
 TEST_F(Titles, ARefusalChangesNoTitle) {

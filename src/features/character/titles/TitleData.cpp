@@ -51,7 +51,8 @@ void TitleData::Fill(const Ref<PbTitleList>& titleBag) {
 // What the panel doesn't list can't be looked at, so it is never new.
 static bool isListed(int32_t titleId) {
   const auto row = title_helper::GetConfig(titleId);
-  return GameData::holds(title_helper::GetTitleListByGroupId(row->group())->items, row);
+  const auto listed = title_helper::GetTitleListByGroupId(row->group());
+  return std::ranges::count(listed->items, titleId, &GameData::title::id) > 0;
 }
 
 void TitleData::AddTitle(const Ref<PbTitleInfo>& titleInfo) {
