@@ -6,6 +6,7 @@
 #include "kernel/List.h"
 #include "kernel/Method.h"
 #include "script/ScriptTable.h"
+#include "tables/CurrentRow.h"
 
 namespace Modules::Data {
 
@@ -70,7 +71,7 @@ template<class Goal, class Row, class Entry> class RowReward : public ActivityRe
 
  protected:
   virtual void keep(const Ref<Entry>& entry) { _serverData = entry; }
-  const Ref<Row> _config;
+  const GameData::CurrentRow<Row> _config;
   Ref<Entry> _serverData;  // none before the first message
 };
 #pragma clang diagnostic pop

@@ -64,6 +64,23 @@ TEST_F(ActivityKinds, WhatIsBoughtForNothingKeepsItsActivityOpen) {
   EXPECT_FALSE(shop.IsOpen(false));
 }
 
+TEST_F(ActivityKinds, ANewPriceIsThatOfWhatIsOnSaleAlready) {
+  const auto priceAt = [&](int32_t price) {
+    tables.row("flash_sell", 1, fmt("round = 1, time_type = 2, sell_time = '202003040900', price = {0}", price));
+    tables.row("free_shop", 1, fmt("price = {{ {{ 2 }}, {{ {0} }} }}", price));
+  };
+  activity(1, "activities_type = 7, activities_id = { 1 }");
+  activity(2, "activities_type = 22, activities_id = { 1 }");
+  priceAt(50);
+  auto& sale = open<FlashSaleActivity>(1);
+  say(to<PbFlashSaleInfo>(1));
+  const auto cheap = (*sale.GetFlashSaleGoodsByRound(1))[0];
+  const auto free = cast<FreeBuyActivityReward>((*activities().GetActivity(2)->ActivityRewardList())[0]);
+  priceAt(60);
+  EXPECT_EQ(cheap->newPrice(), 60);
+  EXPECT_EQ(free->PriceItemCount(), 60);
+}
+
 TEST_F(ActivityKinds, EggStagesStayClaimedWhenTheWorldGrows) {
   activity(1, "activities_type = 21, activities_id = { 1, 2 }");
   tables.row("egg_lottery", 1,

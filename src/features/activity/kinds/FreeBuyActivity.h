@@ -2,6 +2,7 @@
 #include "features/activity/Activity.h"
 #include "kernel/Enum.h"
 #include "protocol/sales.h"
+#include "tables/CurrentRow.h"
 #include "tables/shop/shopTables.h"
 
 CONSTANTS(FreeBuyState, UnDeposit = 0, DepositAndCantDraw = 1, DepositAndCanDraw = 2, Finish = 3);
@@ -31,7 +32,7 @@ class FreeBuyActivityReward : public ActivityReward {
   Ref<List<float>> ShowParamInUI() const;  // of the model, for the player's vocation; may be none
 
  private:
-  const Ref<GameData::free_shop> _config;
+  const GameData::CurrentRow<GameData::free_shop> _config;
   Ref<PbFreeBuyGridInfo> _serverInfo;
   Handle<FreeBuyActivity> _activity;
   ServerAlarm refund_;

@@ -3,6 +3,7 @@
 #include "kernel/Enum.h"
 #include "protocol/luckyDraws.h"
 #include "tables/activity/miniGameTables.h"
+#include "tables/CurrentRow.h"
 
 CONSTANTS(CloudBuyRewardType, Common = 1, Best = 2, Accumulate = 3);
 
@@ -25,7 +26,7 @@ class CloudBuyReward : public ActivityReward {
   const GameData::yungou_active& row() const { return *_yungouActiveConfig; }
 
  private:
-  const Ref<GameData::yungou_active> _yungouActiveConfig;
+  const GameData::CurrentRow<GameData::yungou_active> _yungouActiveConfig;
 };
 
 // Players buy shares of a prize, in turns. Turns count from 1.
