@@ -104,7 +104,7 @@ expect(function() return data.MarryData.boxInfo.daily_get == 1 end, "today's gif
 local TODAY = 10
 server.clock(TODAY, 20, 0, 0)
 see "Container_DailyForecastPanel"
-server.clock(TODAY, 23, 59, 45)
+server.clock(TODAY, 23, 59, 40)
 local evening = client.Global.serverTimeStampSecond
 expect(function() return client.Global.serverTimeStampSecond > evening + 3600 end, "the last minute")
 open(73)

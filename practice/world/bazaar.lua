@@ -137,9 +137,13 @@ function on.granted(player, request)
   if player.session and request == actionId "ACTION_TRADE_BUY" then earn(player, MARKET) end
 end
 
+-- After a clock that was ahead no money stays away for longer.
 local function depositsOf(player)
-  local grids = {}
-  for id, second in pairs(stateOf(player).deposits) do table.insert(grids, { grid_id = id, deposit_time = second }) end
+  local deposits, grids = stateOf(player).deposits, {}
+  for id, second in pairs(deposits) do
+    deposits[id] = math.min(second, math.floor(now()))
+    table.insert(grids, { grid_id = id, deposit_time = deposits[id] })
+  end
   return { activity_id = MONEY_BACK, grids = grids }
 end
 

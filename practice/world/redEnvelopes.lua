@@ -41,6 +41,7 @@ local function closeEnded()
   for _, guild in pairs(memory.envelopes or {}) do
     for i = #guild.all, 1, -1 do
       local envelope = guild.all[i]
+      envelope.ends = math.min(envelope.ends, now() + LIFETIME)  -- the clock may have been ahead
       local owesRest = envelope.isOwn and #envelope.shares > 0
       if owesRest and now() > envelope.ends then
         payBack(envelope)

@@ -255,6 +255,29 @@ TEST(PracticeServer, PaysBackWhatNobodyTakesOfARedEnvelope) {
     assert(diamondsInLetters() == 100, "the guild has ended with him"))");
 }
 
+// For one evening the device's clock is a year ahead.
+TEST(PracticeServer, KeepsNobodysMoneyLongerThanTheClockWasWrong) {
+  TwoPlayers two;
+  two.run(R"(
+    today = now()
+    give(tom, 1, 100000)
+    give(tom, 2, 150)
+    give(tom, 4001, 1)
+    setClock(today + 365 * 86400)
+    ask(tom, "free_buy_req", "ACTION_FREE_BUY_DEPOSIT", 19, 1)
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_CREATE_REQ", "Owls")
+    ask(tom, "red_envelope_action_req", "ACTION_RED_ENVELOPE_MANL_REQ", 100, 5, "For all")
+    setClock(today)
+    ask(tom, "free_buy_req", "ACTION_FREE_BUY_QUERY_INFO"))");
+  two.host.server.advance(61);
+  two.run("letters = #tom:saved('mails') setClock(today + 86400 + 61)");
+  two.host.server.advance(61);
+  two.run(R"(
+    assert(#tom:saved("mails") == letters + 1, "the rest of his envelope")
+    ask(tom, "free_buy_req", "ACTION_FREE_BUY_DRAW", 19, 1)
+    assert(tom.entity.money_bind_diamond == 50, "the price of the wings"))");
+}
+
 // The same two on one server after another, which remember what the last one kept.
 struct Restarts {
   TwoPlayers& next() {
