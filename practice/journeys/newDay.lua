@@ -104,6 +104,9 @@ expect(function() return data.MarryData.boxInfo.daily_get == 1 end, "today's gif
 local TODAY = 10
 server.clock(TODAY, 20, 0, 0)
 see "Container_DailyForecastPanel"
+ask("marriage_action", "MARRIAGE_BOOK_WEDDING", 21)
+marry:MarriageQueryWedding(1)
+expect(function() return data.MarryData.AppointInfoDict[21].isBook end, "the hour of his wedding")
 server.clock(TODAY, 23, 59, 40)
 local evening = client.Global.serverTimeStampSecond
 expect(function() return client.Global.serverTimeStampSecond > evening + 3600 end, "the last minute")
@@ -113,5 +116,6 @@ stage "the last seconds"
 expect(function() return data.GuildData.pbAllianceBoss.enter_state == 0 end, "the new day")
 gone "Over"
 same(data.MarryData.boxInfo.daily_get, 0)
+same(data.MarryData.AppointInfoDict[21].isBook, false)
 gone "Container_DailyForecastPanel"
 stage "the new day"

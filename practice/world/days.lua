@@ -35,7 +35,7 @@ local changing = {
   escort_req = { "ACTION_ESCORT_BASE_REQ" },
   investment_req = { "ACTION_MONTH_INVESTMENT_BASE_REQ" },
   market_action_req = { "ACTION_MARKET_QUERY_BUY_COUNT" },
-  marriage_action_req = { "ACTION_MARRIAGE_GET_BOX_INFO" },
+  marriage_action_req = { "ACTION_MARRIAGE_GET_BOX_INFO", "ACTION_MARRIAGE_QUERY_WEDDING" },
   mission_action_req = { "ACTION_CLIENT_GET_MISSION_TYPE_INFOS" },
   price_action_req = { "ACTION_GET_PRICE_BUY_COUNT" },
 }
