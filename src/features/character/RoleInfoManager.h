@@ -1,6 +1,6 @@
 #pragma once
-#include "features/character/Activations.h"
 #include "features/FeatureManager.h"
+#include "features/Unanswered.h"
 
 namespace Modules::Mgr {
 
@@ -37,7 +37,7 @@ class RoleInfoManager : public FeatureManager, public Singleton<RoleInfoManager>
 
  private:
   int32_t promotedType_ = 0;  // the equipment that was fed last
-  Activations shapes_, dressUps_;
+  Unanswered shapes_, dressUps_;
 };
 
 }  // namespace Modules::Mgr

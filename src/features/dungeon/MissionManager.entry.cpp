@@ -289,6 +289,7 @@ void MissionManager::gotoHangUpPoint() {
 void MissionManager::onArrived() {
   const auto player = PlayerAvatar::Player();
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
+  quitFrom_ = 0;
   fetchMagicWeapon(*player);
 
   if (scenes.IsInBoss() || scenes.IsInMythAnimalIslandCopy() || scenes.IsInManorBoss() ||

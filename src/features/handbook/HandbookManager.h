@@ -1,6 +1,6 @@
 #pragma once
-#include "features/character/Activations.h"
 #include "features/FeatureManager.h"
+#include "features/Unanswered.h"
 
 namespace Modules::Mgr {
 
@@ -18,7 +18,7 @@ class HandbookManager : public FeatureManager, public Singleton<HandbookManager>
   void OnHandbookResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 
  private:
-  Activations cards_;
+  Unanswered cards_;
 };
 
 }  // namespace Modules::Mgr

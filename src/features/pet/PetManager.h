@@ -1,6 +1,6 @@
 #pragma once
-#include "features/character/Activations.h"
 #include "features/FeatureManager.h"
+#include "features/Unanswered.h"
 #include "items/BaseItemInfo.h"
 
 namespace Modules::Mgr {
@@ -26,7 +26,7 @@ class PetManager : public FeatureManager, public Singleton<PetManager> {
   void OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 
  private:
-  Activations shapes_;
+  Unanswered shapes_;
 };
 
 }  // namespace Modules::Mgr

@@ -1,7 +1,6 @@
 #include "features/quest/TaskManager.h"
 
 #include "core/action_config.h"
-#include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/TaskEvent.h"
 #include "features/dungeon/MissionManager.h"
@@ -41,14 +40,8 @@ void TaskManager::TaskListReq() {
 
 void TaskManager::TaskComplishReq(int32_t taskId) {
   SCRIPTED(TaskComplishReq, taskId);
-  handedInAt_[taskId] = eng::realTimeD();
+  handedIn_.add(taskId);
   RpcCall(ACTION_TASK_COMPLISH_REQ, {taskId});
-}
-
-bool TaskManager::isHandingIn(int32_t taskId) const {
-  constexpr double kPatience = 5;  // seconds; an answer may be lost
-  const auto sent = handedInAt_.find(taskId);
-  return sent != handedInAt_.end() && eng::realTimeD() - sent->second < kPatience;
 }
 
 void TaskManager::TaskReceiveReq(int32_t taskType) {
@@ -71,7 +64,7 @@ void TaskManager::TaskTeleportReq(int32_t taskId) {
 ANSWER(OnTaskResp, TaskManager, OnTaskResp)
 void TaskManager::OnTaskResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnTaskResp, actionId, errorId, bytes);
-  if (errorId != 0 && actionId == uint32_t(ACTION_TASK_COMPLISH_REQ)) handedInAt_.clear();  // he may try again at once
+  if (errorId != 0 && actionId == uint32_t(ACTION_TASK_COMPLISH_REQ)) handedIn_.onRefused();
   answer(actionId, errorId, bytes,
          {{ACTION_TASK_LIST_REQ, &TaskManager::onList},
           {ACTION_TASK_COMPLISH_REQ, &TaskManager::onHandedIn},
@@ -90,7 +83,7 @@ void TaskManager::onList(const Ref<PbTaskList>& tasks) {
 }
 
 void TaskManager::onHandedIn(const Ref<PbTaskList>& tasks) {
-  for (const auto& task : tasks->task_datas) handedInAt_.erase(int32_t(task->task_id));
+  for (const auto& task : tasks->task_datas) handedIn_.remove(int32_t(task->task_id));
   taskData()->pbDeleteTask = tasks;
   taskData()->DeleteTask(tasks);
   EventDispatcher::TriggerEvent(TaskEvent::ACTION_TASK_COMPLISH_REQ);

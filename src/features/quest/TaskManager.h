@@ -1,6 +1,7 @@
 #pragma once
 #include "features/FeatureManager.h"
 #include "features/quest/TaskData.h"
+#include "features/Unanswered.h"
 
 namespace Modules::Mgr {
 
@@ -13,7 +14,7 @@ class TaskManager : public FeatureManager, public Singleton<TaskManager> {
 
   void TaskListReq();
   void TaskComplishReq(int32_t taskId);
-  bool isHandingIn(int32_t taskId) const;  // the server hasn't answered yet
+  bool isHandingIn(int32_t taskId) const { return handedIn_.has(taskId); }
   void TaskReceiveReq(int32_t taskType);
   void TaskComplishAllReq(int32_t taskType);  // pays for the rings that are left today
   void TaskTeleportReq(int32_t taskId);
@@ -32,7 +33,7 @@ class TaskManager : public FeatureManager, public Singleton<TaskManager> {
   void onPaid(const Ref<PbMoneyAccomplishTask>& paid);
   void onTeleported();
 
-  std::map<int32_t, double> handedInAt_;  // by task, in real time, until the answer
+  Unanswered handedIn_;
 };
 
 }  // namespace Modules::Mgr

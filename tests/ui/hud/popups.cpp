@@ -208,6 +208,10 @@ TEST_F(Popups, WhoIsLeavingAnInstanceIsNotAskedAgain) {
   tap(hud, "Button_tuichu");
   game.run(0.5);
   EXPECT_FALSE(isOpen(PanelName::MessageBox)) << "it would stay open outside";
+  travel(kMeadow);
+  travel(kCave);
+  tap(hud, "Button_tuichu");
+  EXPECT_TRUE(game.until([] { return isOpen(PanelName::MessageBox); })) << "he has come back";
 }
 
 TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
