@@ -82,6 +82,7 @@ void onTitle(const Ref<PbAllianceTitle>& title) { ExtensionUtil::Show(PanelName:
 ANSWER(OnAllianceResp, GuildManager, OnAllianceResp)
 void GuildManager::OnAllianceResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnAllianceResp, actionId, errorId, bytes);
+  asked_.remove(int32_t(actionId));
   answer(
       actionId, errorId, bytes,
       {// Finding a guild

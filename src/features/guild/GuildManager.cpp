@@ -56,8 +56,10 @@ void GuildManager::AllianceMembersReq(int32_t pageIndex) {
 
 void GuildManager::AllianceActiveQuitReq() {
   SCRIPTED(AllianceActiveQuitReq);
+  asked_.add(int32_t(ACTION_ALLIANCE_ACTIVE_QUIT_REQ));
   RpcCall(ACTION_ALLIANCE_ACTIVE_QUIT_REQ, {});
 }
+bool GuildManager::isLeaving() const { return asked_.has(int32_t(ACTION_ALLIANCE_ACTIVE_QUIT_REQ)); }
 
 void GuildManager::AllianceInviteReq(uint64_t dbid) {
   SCRIPTED(AllianceInviteReq, dbid);

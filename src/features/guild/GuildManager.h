@@ -2,6 +2,7 @@
 #include "core/random/RandomHelper.h"
 #include "features/FeatureManager.h"
 #include "features/guild/GuildDataManager.h"
+#include "features/Unanswered.h"
 
 namespace ModuleGuild {
 // What he answers an invitation with.
@@ -35,6 +36,7 @@ class GuildManager : public FeatureManager, public Singleton<GuildManager> {
   void AllianceDrawSalaryReq();
   void AllianceMembersReq(int32_t pageIndex);
   void AllianceActiveQuitReq();
+  bool isLeaving() const;  // the server hasn't answered yet
   void AllianceInviteReq(uint64_t dbid);
   void AllianceKickoutReq(uint64_t dbid);
   void AllianceTransPostReq(uint64_t dbid);
@@ -87,6 +89,7 @@ class GuildManager : public FeatureManager, public Singleton<GuildManager> {
 
  private:
   void reportFirstApplication();
+  Unanswered asked_;  // by action
 };
 
 template<class T> Ref<List<T>> GuildManager::RandomSortList(const Ref<List<T>>& list) {

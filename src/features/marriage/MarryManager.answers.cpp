@@ -30,6 +30,7 @@ static std::string firstText(const Ref<LuaTable>& table) {
 void MarryManager::OnMarriageResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                                   const Ref<LuaTable>& table) {
   SCRIPTED(OnMarriageResp, actionId, errorId, code, bytes, table);
+  asked_.remove(int32_t(actionId));
   using News = MarrySystemEvents;
   if (showsError(errorId, bytes)) return;
   aboutWhom_ = firstText(table);

@@ -56,8 +56,10 @@ void MarryManager::MarriageSetShowFereName(int32_t isShow) {
 
 void MarryManager::MarriageDivorce() {
   SCRIPTED(MarriageDivorce);
+  asked_.add(int32_t(ACTION_MARRIAGE_DIVORCE));
   request(ACTION_MARRIAGE_DIVORCE);
 }
+bool MarryManager::isDivorcing() const { return asked_.has(int32_t(ACTION_MARRIAGE_DIVORCE)); }
 
 // ---- Weddings
 

@@ -2,6 +2,7 @@
 #include "core/LuaTable.h"
 #include "features/FeatureManager.h"
 #include "features/marriage/MarryData.h"
+#include "features/Unanswered.h"
 
 namespace Modules::Mgr {
 
@@ -21,6 +22,7 @@ class MarryManager : public FeatureManager, public Singleton<MarryManager> {
   void MarriageQueryModelInfo(uint64_t dbid);
   void MarriageSetShowFereName(int32_t isShow);
   void MarriageDivorce();
+  bool isDivorcing() const;  // the server hasn't answered yet
 
   // ---- Weddings
   void MarriageBookWedding(int32_t time);  // the hour
@@ -76,6 +78,7 @@ class MarryManager : public FeatureManager, public Singleton<MarryManager> {
   void onBabyActivated(const Ref<PbBabyData>& baby);
   void onBabyFed(const Ref<PbBabyData>& baby);
   std::string aboutWhom_;  // the name that came with the answer at hand
+  Unanswered asked_;       // by action
 };
 
 }  // namespace Modules::Mgr

@@ -8,12 +8,14 @@
 #include "features/guild/GuildManager.h"
 #include "features/guild/hegemony/hegemonyRewards.h"
 #include "features/guild/home/GuildMemberView.h"
+#include "features/guild/home/GuildMemberView.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "kernel/formats/json.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/FunctionWorld.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/InteractionManager.h"
+#include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/functions/tradeFunctions.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -172,6 +174,24 @@ TEST_F(Guilds, APrizeIsHandedOutOnce) {
   const auto allot = Ref(panel.node().below<ModuleGuild::GuildHegemonyAllotView>(true).at(0));
   for (int tap = 0; tap < 2; tap++) allot->OnClickAllotBtn();
   EXPECT_EQ(sent, 1);
+}
+
+TEST_F(Guilds, WhoIsLeavingIsNotAskedAgain) {
+  TestInterface ui;
+  const Replaced request(typeOf<Entity>(), "RpcCall", [](auto) {});
+  eng::Node& node = *eng::create("members");
+  node.grown = true;
+  const auto members = node.add<ModuleGuild::GuildMemberView>();
+  int questions = 0;
+  const Replaced counted(typeOf<MessageBox>(), "Show", [&](auto) { questions++; });
+  const auto questionsAfterTap = [&] {
+    members->OnClickQuitGuildBtn();
+    return questions;
+  };
+  GuildManager::Instance()->AllianceActiveQuitReq();
+  EXPECT_EQ(questionsAfterTap(), 0);
+  GuildManager::Instance()->OnAllianceResp(uint32_t(action_config::ACTION_ALLIANCE_ACTIVE_QUIT_REQ), 5401, {});
+  EXPECT_EQ(questionsAfterTap(), 1) << "the server has refused it";
 }
 
 TEST_F(Guilds, WhoHasAppliedToAllNeedntDoSoForTheNextPage) {

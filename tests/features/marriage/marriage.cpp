@@ -14,7 +14,7 @@
 #include "kernel/text.h"
 #include "tables/social/coupleHelpers.h"
 #include "tests/shared/TestInterface.h"
-#include "ui/dialogs/MessageBoxData.h"
+#include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/lists/DropDownList.h"
 #include "world/player/ofPlayer.h"
@@ -234,6 +234,21 @@ TEST_F(MarriagePanels, ABoxBooksTheHourThatItNames) {
   answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[19]})");  // now 20 is chosen
   ui.tap(*Ref(PanelManager::Instance()->GetPanel(PanelName::MessageBox)), "Container_middleCenter/Button_queding");
   EXPECT_EQ(requests(ACTION_MARRIAGE_BOOK_WEDDING), "sent 5372 {1=19};");
+}
+
+TEST_F(MarriagePanels, WhoIsDivorcingIsNotAskedAgain) {
+  answer(ACTION_MARRIAGE_QUERY_FERE_INFO, 0, R"({"fere_dbid":7,"fere_name_bytes":"Anna"})");
+  auto& panel = ui.open(PanelName::Divorce);
+  int questions = 0;
+  const Replaced counted(typeOf<MessageBox>(), "Show", [&](auto) { questions++; });
+  const auto questionsAfterTap = [&] {
+    ui.tap(panel, "Container_jiechuguanxi/Button_querenlihun");
+    return questions;
+  };
+  MarryManager::Instance()->MarriageDivorce();
+  EXPECT_EQ(questionsAfterTap(), 0);
+  MarryManager::Instance()->OnMarriageResp(uint32_t(ACTION_MARRIAGE_DIVORCE), 5401, 0, {}, nullptr);
+  EXPECT_EQ(questionsAfterTap(), 1) << "the server has refused it";
 }
 
 TEST_F(MarriagePanels, AnOpenBookingForgetsWhoHasLeft) {

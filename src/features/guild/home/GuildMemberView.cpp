@@ -88,6 +88,7 @@ void GuildMemberView::OnClickQuitGuildBtn() {
   SCRIPTED(OnClickQuitGuildBtn);
   constexpr int32_t kTitle = 61, kHandOverFirst = 20761, kLeave = 20816;
   constexpr uint32_t kLeader = 1;
+  if (GuildManager::Instance()->isLeaving()) return;  // the question would outlast his membership
   const size_t members = GuildManager::Instance()->guildData()->membersData->size();
   if (PlayerAvatar::Player()->alliance_post != kLeader || members == 1)
     ask({.title = kTitle, .text = kLeave, .onSure = [] { GuildManager::Instance()->AllianceActiveQuitReq(); }});

@@ -100,6 +100,7 @@ void DivorcePanel::OnShow(const Value& data) {
 
 void DivorcePanel::divorce() {
   constexpr int32_t kTitle = 61, kQuestion = 40120;
+  if (MarryManager::Instance()->isDivorcing()) return;  // the question would outlast the marriage
   const auto spouse = ofPlayer<MarryData>()->spouse();
   if (!spouse) return TessikUtils::FloatTips(kNotMarriedText);
   askIfSure({.title = kTitle, .text = ExtensionUtil::ToLanguage(kQuestion, spouse->fere_name.str()), .onSure = [] {
