@@ -1,5 +1,8 @@
 #include "engine/system/web.h"
 
+#include <netinet/in.h>
+#include <unistd.h>
+
 #include <thread>
 
 #include "engine/system/files.h"
@@ -26,6 +29,25 @@ eng::HttpError failureOf(const std::string& url, const eng::FetchOptions& option
   }
   return {eng::HttpFailure::Aborted, "there was an answer"};
 }
+
+// As a host that is switched off: it doesn't even refuse to connect. Its queue is full.
+class DeafHost {
+ public:
+  DeafHost() {
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof address;
+    auto* at = reinterpret_cast<sockaddr*>(&address);
+    EXPECT_TRUE(bind(socket_, at, size) == 0 && listen(socket_, 0) == 0 && getsockname(socket_, at, &size) == 0);
+    port = ntohs(address.sin_port);
+    EXPECT_THROW(while (true) queue_.emplace_back().connect("127.0.0.1", port, 100), eng::SocketError);
+  }
+  ~DeafHost() { close(socket_); }
+  int port = 0;
+
+ private:
+  const int socket_ = socket(AF_INET, SOCK_STREAM, 0);
+  std::list<eng::Socket> queue_;
+};
 }  // namespace
 
 TEST(Web, BringsAnswersAndTellsFailuresApart) {
@@ -116,11 +138,13 @@ TEST(Web, OnlySilenceEndsALongAnswer) {
     if (fallsSilent) socket->read(request, 1);
   });
   const std::string address = "http://127.0.0.1:" + toText(host.number());
-  const auto slow = eng::web().get(address + "/slow"), silent = eng::web().get(address + "/silent");
-  await(e, *slow);
-  await(e, *silent);
+  const DeafHost deaf;
+  const auto slow = eng::web().get(address + "/slow"), silent = eng::web().get(address + "/silent"),
+             unheard = eng::web().get("http://127.0.0.1:" + toText(deaf.port));
+  for (const auto& request : {slow, silent, unheard}) await(e, *request);
   EXPECT_EQ(slow->body.size(), 400u) << slow->error;
   EXPECT_EQ(silent->error, "The request timed out");
+  EXPECT_EQ(unheard->error, "The request timed out");
 }
 
 TEST(Web, AnswersComeInOrderOfArrivalBetweenFrames) {
