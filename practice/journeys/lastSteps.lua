@@ -14,21 +14,19 @@ local function expectSame(what, before, after)
   end
 end
 
--- Takes every step that there is, and gives their number.
-local function grow(what, request, action, ...)
-  local first = server.brought()
-  for steps = 0, MOST_STEPS do
-    local owned, brought = server.possessions(), server.brought()
-    local outcome = server.request(request, action, ...)
-    if outcome ~= true then
-      assert(outcome ~= NOT_ENOUGH, what .. " takes more than he has")
-      expectSame(what, owned, server.possessions())
-      expectSame(what, brought, server.brought())
-      for id, value in pairs(first) do assert((brought[id] or 0) >= value, what .. " has taken something away") end
-      return steps
-    end
+-- Takes every step that there is, asks for one more, and gives their number.
+local function grow(what, ...)
+  local first, steps = server.brought(), 0
+  while server.request(...) == true do
+    steps = steps + 1
+    assert(steps < MOST_STEPS, what .. " has no last step")
   end
-  error(what .. " has no last step", 0)
+  local owned, brought = server.possessions(), server.brought()
+  assert(server.request(...) ~= NOT_ENOUGH, what .. " takes more than he has")
+  expectSame(what, owned, server.possessions())
+  expectSame(what, brought, server.brought())
+  for id, value in pairs(first) do assert((brought[id] or 0) >= value, what .. " has taken something away") end
+  return steps
 end
 
 -- The forge

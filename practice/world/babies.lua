@@ -195,11 +195,11 @@ function on.entryBought(payer, id)
   if player then fire("mission_action_req", player, actionId "ACTION_CLIENT_GET_MISSION_TYPE_INFOS", { LOVERS_DEN }) end
 end
 
--- A partner from town has saved for as many as a day brings.
+-- A partner from town has saved for as many as her VIP level may buy a day: three.
 function habits.ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES(payer)
   local character, prices = payer.character, tables.price_list[LOVERS_DEN].price_list[2]
   if character.lastPaid ~= serverDay() then character.lastPaid, character.entriesBought = serverDay(), nil end
-  payer.entity.money_gold = prices[#prices]
+  payer.entity:set { money_gold = prices[#prices], vip_right_level = 2 }
   payer:ask("mission_action_req", "ACTION_MISSION_TYPE_BUY_TIMES", INSTANCE)
 end
 

@@ -373,6 +373,17 @@ TEST(PracticeServer, KeepsASuitForThePiecesThatFitIt) {
     assert(suitWith(STEEL) == 0, "his client has asked him whether to break it"))");
 }
 
+TEST(PracticeServer, BringsWhoWasLetPastALastStepBackToIt) {
+  Restarts servers;
+  servers.next().run(R"(
+    tom:saved("daily").level = 9
+    bags.cells(tom, 3)[1].cast_soul = { cur_state = 1, cur_level = 9, cur_stair = 5 })");
+  servers.next().run(R"(
+    local soul = bags.cells(tom, 3)[1].cast_soul
+    assert(soul.cur_stair == 1 and soul.cur_level == 6)
+    assert(tom:saved("daily").level == 2))");
+}
+
 const char* const kProposal = R"(
   tom.entity.name, ann.entity.name = "Tom", "Ann"
   function propose(name)
