@@ -523,7 +523,7 @@ TEST(PracticeServer, TakesFromAPartnerInTownWhatSheHasSaved) {
     two.run("ask(tom, 'mission_action_req', 'ACTION_MISSION_QUEST_LOVE_BUY_TIMES')");
     two.host.server.advance(2);
   }
-  EXPECT_EQ(two.run("return tom:saved('dungeons')[4201].times"), "3");
+  EXPECT_EQ(two.run("return tom:saved('dungeons')[4201].times"), "4");
 }
 
 TEST(PracticeServer, KeepsTheBossOfAGuildWhileItsFighterIsAwayForAMoment) {
