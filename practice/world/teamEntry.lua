@@ -108,9 +108,9 @@ function mission.ACTION_ENTER_MISSION(player, id)
   return false
 end
 
-function team.ACTION_TEAM_ENTER_MISSION_PREPARE(player, _, answer)
+function team.ACTION_TEAM_ENTER_MISSION_PREPARE(player, instance, answer)
   local entry = entries[player.entity.team_id]
-  if not entry then return 0 end
+  if not entry or entry.instance ~= instance then return 0 end  -- a late answer to the last question
   if answer ~= READY then
     finish(entry)
     tellWhoStays(entry.team, player.entity.name, SAID_NO)

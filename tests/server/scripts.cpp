@@ -131,6 +131,22 @@ TEST(PracticeServer, TakesAWholeTeamIntoADungeonOrNobody) {
   two.run("assert(tom.run.isOver and ann.run.isOver and #entities(ann.map, 'Monster') == 0)");
 }
 
+TEST(PracticeServer, AsksATeamAboutOneDungeonAfterTheOther) {
+  TwoPlayers two;
+  two.run(R"(
+    local DEN, OTHER_DEN, READY = 3, 32, 1
+    local function isReady(one, den) ask(one, "team_action_req", "ACTION_TEAM_ENTER_MISSION_PREPARE", den, READY) end
+    tom.entity.level, ann.entity.level = 20, 20
+    takeIn(tom, ann)
+    ask(tom, "mission_action_req", "ACTION_ENTER_MISSION", DEN)
+    ask(ann, "mission_action_req", "ACTION_ENTER_MISSION", OTHER_DEN)
+    isReady(tom, DEN)
+    isReady(ann, OTHER_DEN)
+    assert(not tom.run, "she means another one")
+    isReady(ann, DEN)
+    assert(tom.run.instance.id == DEN and ann.run.instance.id == DEN))");
+}
+
 TEST(PracticeServer, TakesATeamToABossWithoutItsTownspeople) {
   TwoPlayers two;
   two.run(R"(

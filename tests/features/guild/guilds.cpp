@@ -15,7 +15,7 @@
 #include "tables/FunctionWorld.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/InteractionManager.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/functions/tradeFunctions.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -270,6 +270,27 @@ TEST_F(Guilds, TheNextInvitationWaitsForTheAnswer) {
   partOf<KToggle>(last.node(), "Toggle_jujue").on(true);
   ui.tap(last, "Button_jujue");
   EXPECT_EQ(replies, "2 to 50 of 5;2 to 70 of 7;");
+}
+
+TEST_F(Guilds, TheCallToTheDefenceWaitsForTheOpenQuestion) {
+  tables.text(54091, "Come!");
+  player->isInWorld = true;
+  TestInterface ui;
+  TimerHeap::Tick();
+  ask({.text = std::string("Buy it?")});
+  ui.settle();
+  guild().pbAllianceDefendFight = fromJson<PbAllianceDefendFight>(R"({"enter_state":1,"open_dbid":5})");
+  GuildManager::Instance()->ShowGuildDefenseMsg();
+  const auto question = [&] {
+    ui.settle();
+    const Ref box = PanelManager::Instance()->GetPanel(PanelName::MessageBox);
+    return ui.text(*box, "Container_middleCenter/ScrollView_content/mask/content/Label_txtContent");
+  };
+  EXPECT_EQ(question(), "Buy it?");
+  MessageBox::CloseMessageBox();
+  eng::engine().step(2);
+  TimerHeap::Tick();
+  EXPECT_EQ(question(), "Come!");
 }
 
 TEST_F(Guilds, APieceOfTheDepotThatWasReplacedIsNotPaidFor) {

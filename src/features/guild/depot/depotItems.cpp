@@ -15,6 +15,11 @@ DESCRIBE(ComparedItem, GuildDepotEquipItem, GuildDepotRecordItem, GuildDonateEqu
 
 // ---- Cells
 
+void ComparedItem::OnCreate() {
+  cell_->IsClickable(false);
+  pressed_.watch(node());
+}
+
 void ComparedItem::Refresh() {
   using enum EquipItemInfo::Comparison;
   cell_->Context = context_;
@@ -31,7 +36,7 @@ void ComparedItem::ShowItemTip() {
 
 void ComparedItem::OnPointerClick(eng::PointerEvent* event) {
   SCRIPTED(OnPointerClick, event);
-  OnGridClick();
+  if (pressed_.take() == record()) OnGridClick();  // somebody may just have taken the piece that he pressed
 }
 
 GuildDepotEquipItem::GuildDepotEquipItem() : ComparedItem(PanelName::GuildDepot) {}

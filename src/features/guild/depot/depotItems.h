@@ -3,6 +3,7 @@
 #include "features/guild/guildRecords.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/lists/Pressed.h"
 
 namespace ModuleGuild {
 
@@ -11,7 +12,7 @@ CONSTANTS(GuildDepotGridState, Empty = 0, Occupied = 1);
 // A stack, with arrows that compare it with the worn piece.
 class ComparedItem : public ItemOf<Ref<BaseItemInfo>> {
   CLASS(ComparedItem, KListItemBase);
-  void OnCreate() override { cell_->IsClickable(false); }
+  void OnCreate() override;
   void Refresh() override;
   void OnPointerClick(eng::PointerEvent* event) override;
   virtual void OnGridClick() { ShowItemTip(); }
@@ -24,6 +25,7 @@ class ComparedItem : public ItemOf<Ref<BaseItemInfo>> {
   const int32_t context_;  // the panel that chooses the buttons of its tooltip
   View<ItemGrid> cell_{this, "Container_wupin"};
   Child<eng::Node> better_{this, "Image_shangshengicon"}, worse_{this, "Image_xiajiangicon"};
+  Pressed<Ref<BaseItemInfo>> pressed_{[this] { return record(); }};
 };
 
 // A cell of the depot. While stacks are cleared a tap marks it, except for the first one, which everybody may take. A

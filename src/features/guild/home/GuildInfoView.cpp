@@ -106,12 +106,14 @@ void GuildInfoView::RefreshContent() {
   funds_->text(toText(guild->alliance_prosperity));
   needed_->text(toText(GameData::alliance_level_helper::GetProsperityCost(int32_t(guild->alliance_level) + 1)));
   savedNotice_ = wordsOf(guild->alliance_notice);
-  if (!isEditing()) showNotice();
+  const bool hasWritten = isEditing() && notice_->GetInputText() != textBefore_;
+  if (!hasWritten) showNotice();
 }
 
 void GuildInfoView::showNotice() {
   constexpr int32_t kNoNotice = 20801;
   notice_->SetInputText(savedNotice_.empty() ? ExtensionUtil::ToLanguage(kNoNotice) : savedNotice_);
+  textBefore_ = notice_->GetInputText();
 }
 
 void GuildInfoView::OnClickModifyNameBtn() {
@@ -133,6 +135,7 @@ void GuildInfoView::edit(bool isEdited) {
 
 void GuildInfoView::OnClickModifyManifestoBtn() {
   SCRIPTED(OnClickModifyManifestoBtn);
+  textBefore_ = notice_->GetInputText();
   edit(true);
 }
 

@@ -76,6 +76,7 @@ class GuildInfoView : public KContainer {
   View<MouseOverComponent> helpPressed_{this, "Button_bangzhu"};
   View<GuildModifyNameView> renaming_{this, "Container_gaiming"};
   std::string savedNotice_;
+  std::string textBefore_;  // what stood in the field before he wrote
 };
 
 }  // namespace ModuleGuild

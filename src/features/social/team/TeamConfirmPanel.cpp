@@ -24,7 +24,7 @@ void TeamConfirmPanel::OnShow(const Value& data) {
   eng::print("TeamConfirmPanel onshow");
   listen(TeamEvents::ENTER_MISSION_CHANGE, &TeamConfirmPanel::OnEnterMissionChange);
   startTimer(kTickMs, kTickMs, &TeamConfirmPanel::UpdateTime);
-  hasConfirmedLate_ = false;
+  questionConfirmedLate_ = {};
   SetData(data);
   BasePanel::OnShow(data);
 }
@@ -71,7 +71,8 @@ void TeamConfirmPanel::UpdateTime() {
   const auto seconds = GameData::ParamCells::number<float>(kSecondsParam);
   const float left = std::clamp(seconds - (eng::realTime() - enteringTeam().missionStartTime), 0.f, seconds);
   if (left > 0) return _countTxt->text(ExtensionUtil::ToLanguage(isReady() ? kWait : kEnter, roundEven<int32_t>(left)));
-  if (!isReady() && !std::exchange(hasConfirmedLate_, true)) OnEnter();
+  const float question = enteringTeam().missionStartTime;
+  if (!isReady() && std::exchange(questionConfirmedLate_, question) != question) OnEnter();
 }
 
 void TeamConfirmPanel::OnEnter() {

@@ -31,7 +31,7 @@ class TeamConfirmPanel : public BasePanel {
   View<TeamConfirmItem> _memberItems[kOthers]{{body_, "Container_duiyuan0"}, {body_, "Container_duiyuan1"}};
   Child<KProgressBar> _progressBar{body_, "ProgressBar_jiazaitiao"};
   Child<KButton> cross_{body_, "Button_gunbitanchuang", &TeamConfirmPanel::OnCloseBtnClick};
-  bool hasConfirmedLate_ = false;  // the count-down has spoken for him
+  std::optional<float> questionConfirmedLate_;  // where the count-down has spoken for him; by the question's beginning
 };
 
 }  // namespace ModuleTeam
