@@ -155,7 +155,8 @@ end
 inside[DINNER] = function(player)
   local found, ends = player:saved("luckyBags"), endOfActivity(tables.daily[DINNER_HOURS])
   if not ends then return end
-  if now() > (found.ends or 0) then found.ends, found[BAG], found[GOLDEN_BAG] = ends, 0, 0 end
+  local isSameDinner = math.abs(ends - (found.ends or 0)) <= 1
+  if not isSameDinner then found.ends, found[BAG], found[GOLDEN_BAG] = ends, 0, 0 end
   player.run.bags = found
   tellBags(player)
   local hasAll = found[BAG] == most[BAG] and found[GOLDEN_BAG] == most[GOLDEN_BAG]

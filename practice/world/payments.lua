@@ -144,7 +144,8 @@ end
 
 function on.newDay(player, lastDay)
   local mine = month(player)
-  if lastDay and mine.day then mine.day = mine.day + serverDay() - lastDay end
+  if not lastDay or not mine.day then return end
+  mine.day = math.max(mine.day + serverDay() - lastDay, 1)  -- the clock may have been ahead when he invested
 end
 
 function invest.ACTION_MONTH_INVESTMENT_REWARD_REQ(player, day)

@@ -277,9 +277,11 @@ TEST(PracticeServer, KeepsNobodysMoneyLongerThanTheClockWasWrong) {
   two.run(R"(
     today = now()
     give(tom, 1, 100000)
-    give(tom, 2, 150)
+    give(tom, 2, 200)
     give(tom, 4001, 1)
     setClock(today + 365 * 86400)
+    beginDay(tom)
+    ask(tom, "investment_req", "ACTION_MONTH_INVESTMENT_INVEST_REQ")
     ask(tom, "free_buy_req", "ACTION_FREE_BUY_DEPOSIT", 19, 1)
     ask(tom, "alliance_action_req", "ACTION_ALLIANCE_CREATE_REQ", "Owls")
     ask(tom, "red_envelope_action_req", "ACTION_RED_ENVELOPE_MANL_REQ", 100, 5, "For all")
@@ -291,7 +293,9 @@ TEST(PracticeServer, KeepsNobodysMoneyLongerThanTheClockWasWrong) {
   two.run(R"(
     assert(#tom:saved("mails") == letters + 1, "the rest of his envelope")
     ask(tom, "free_buy_req", "ACTION_FREE_BUY_DRAW", 19, 1)
-    assert(tom.entity.money_bind_diamond == 50, "the price of the wings"))");
+    assert(tom.entity.money_bind_diamond == 50, "the price of the wings")
+    ask(tom, "investment_req", "ACTION_MONTH_INVESTMENT_REWARD_REQ", 1)
+    assert(tom.entity.money_bind_diamond > 50, "the next day of his investment"))");
 }
 
 // The same two on one server after another, which remember what the last one kept.
@@ -346,6 +350,8 @@ TEST(PracticeServer, HidesTheBagsOfADinnerOnceForEachGuest) {
   };
   EXPECT_EQ(goldAfterAVisit(), "700");
   EXPECT_EQ(goldAfterAVisit(), "700");
+  two.run("setClock(now() - 7 * 86400)");
+  EXPECT_EQ(goldAfterAVisit(), "1300") << "the clock was ahead";
 }
 
 TEST(PracticeServer, CountsAPieceThatComesBackToTheDepotOnce) {
