@@ -123,7 +123,10 @@ void GuildManager::ShowGuildDefenseMsg() {
   const auto fight = guildData()->pbAllianceDefendFight;
   if (fight->enter_state != 1 || fight->open_dbid == PlayerAvatar::Player()->dbid()) return;
   const auto go = [] { GameData::navigate(FunctionIdEnum::GuildDefense); };
-  whenFree(PanelName::MessageBox, [=] { tell({.title = kTitle, .text = kCome, .sure = kGo, .onSure = go}); });
+  whenFree(PanelName::MessageBox, [this, go] {
+    const bool isOver = guildData()->pbAllianceDefendFight->enter_state != 1;  // by the time he is free
+    if (!isOver) tell({.title = kTitle, .text = kCome, .sure = kGo, .onSure = go});
+  });
 }
 
 }  // namespace Modules::Mgr

@@ -287,10 +287,18 @@ TEST_F(Guilds, TheCallToTheDefenceWaitsForTheOpenQuestion) {
     return ui.text(*box, "Container_middleCenter/ScrollView_content/mask/content/Label_txtContent");
   };
   EXPECT_EQ(question(), "Buy it?");
-  MessageBox::CloseMessageBox();
-  eng::engine().step(2);
-  TimerHeap::Tick();
+  const auto answer = [&] {
+    MessageBox::CloseMessageBox();
+    eng::engine().step(2);
+    TimerHeap::Tick();
+    ui.settle();
+  };
+  answer();
   EXPECT_EQ(question(), "Come!");
+  GuildManager::Instance()->ShowGuildDefenseMsg();
+  guild().pbAllianceDefendFight->enter_state = 2;
+  answer();
+  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::MessageBox)) << "it is over";
 }
 
 TEST_F(Guilds, APieceOfTheDepotThatWasReplacedIsNotPaidFor) {
