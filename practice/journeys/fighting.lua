@@ -26,6 +26,7 @@ local start = player.position
 press("S", 2)
 same(apart(player.position, start) > 3, true)
 wait(0.1)
+player.lock_target_id = wolf.id  -- by now another may stand nearer
 local left = wolf.cur_hp
 expect(function() return wolf.cur_hp < left - 60 end, "his return to the fight")
 stage "goes on"

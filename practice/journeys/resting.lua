@@ -6,7 +6,7 @@ local MONTHLY, BOXES, DUNGEON, TERRITORIES, GAMES = 100, 165, 167, 191, 4500
 local TIP = "Label_txtTip"
 
 local function saysWhy(button, reason)
-  wait(0.5)
+  answered()  -- the page knows how he stands
   gone(TIP)
   tap(button)
   see(TIP)

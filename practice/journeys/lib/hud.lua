@@ -112,7 +112,7 @@ end
 
 -- A drop that takes time: a step breaks the pick-up off, and patience ends it.
 function hud.pickUpSlowly()
-  local picks, id = server.picks(), server.slowDrop(0.3, 0, 1500)
+  local picks, id = server.picks(), server.slowDrop(0.3, 0, 5000)
   local function tapTwice()
     expect(function() return world.GetEntity(id):IsLoaded() end, "the drop's model")
     for _ = 1, 2 do  -- the first tap chooses it
