@@ -306,7 +306,7 @@ end
 function casting.ACTION_CAST_SOUL_STUP_REQ(player, part)
   cast(player, part, function(soul)
     local isFull, next = soul.cur_level >= lastLevelOf(part, soul), tierOf(part, soul.cur_stair + 1)
-    if not isFull or not next then refuse(NOT_FOR_THAT) end
+    if not isFull or not next then refuse() end  -- a second tap: the button has gone by then
     soul.cur_stair = soul.cur_stair + 1
   end)
 end
