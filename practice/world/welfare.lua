@@ -26,11 +26,19 @@ end
 
 local function monthOf(day) return os.date("!%Y-%m", day * 86400) end
 
--- A new month has a calendar of its own.
+-- Each month has a calendar of its own. The last one is kept: the clock may only have been ahead.
+local function turnCalendar(player, lastMonth, month)
+  local state, calendars = stateOf(player), player:saved("calendars")
+  calendars[lastMonth] = { days = state.days, months = state.months }
+  local next = calendars[month] or { days = {}, months = {} }
+  state.days, state.months = next.days, next.months
+end
+
 function on.newDay(player, lastDay)
   local state = stateOf(player)
   state.blessings, state.freeBlessings = { 0, 0 }, 0
-  if lastDay and monthOf(lastDay) < monthOf(serverDay()) then state.days, state.months = {}, {} end
+  local lastMonth, month = monthOf(lastDay or serverDay()), monthOf(serverDay())
+  if lastMonth ~= month then turnCalendar(player, lastMonth, month) end
 end
 
 -- ---- levels and days

@@ -272,6 +272,16 @@ TEST(PracticeServer, PaysBackWhatNobodyTakesOfARedEnvelope) {
 }
 
 // For one evening the device's clock is a year ahead.
+TEST(PracticeServer, LosesNoSignInToAClockThatWasWrong) {
+  TwoPlayers two;
+  two.run("today = now() ask(tom, 'welfare_req', 'ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ')");
+  for (const auto& [days, signedIn] : {std::pair(365, "0"), {0, "1"}}) {
+    two.run(fmt("setClock(today + 86400 * {0})", days));
+    two.host.server.advance(1);
+    EXPECT_EQ(two.run("return #tom:saved('welfare').days"), signedIn);
+  }
+}
+
 TEST(PracticeServer, KeepsNobodysMoneyLongerThanTheClockWasWrong) {
   TwoPlayers two;
   two.run(R"(
