@@ -30,10 +30,13 @@ renews("Sold out", "3/3 left")
 same(player.vip_exp, experience + 10)
 
 -- The dungeons, also that for two.
-server.stars(3, 3)
-ask("mission_action", "MOP_UP_MISSION", 3, 1)
-open(7)
-renews("Entries left today: 0/3", "Entries left today: 3/3")
+for _, hall in ipairs { { page = 9, dungeon = 3, has = "3/3" }, { page = 10, dungeon = 41, has = "2/2" },
+                        { page = 11, dungeon = 51, has = "2/2" } } do
+  server.stars(hall.dungeon, 3)
+  ask("mission_action", "MOP_UP_MISSION", hall.dungeon, 1)
+  open(hall.page)
+  renews("Entries left today: 0", "Entries left today: " .. hall.has)
+end
 ask("mission_action", "MISSION_TYPE_BUY_TIMES", 4201)
 open(167)
 renews("Purchases left: 3", "Purchases left: 4")
