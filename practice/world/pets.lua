@@ -168,12 +168,13 @@ local function devour(state, exp)
   end
 end
 
--- Each piece is its cell, its item and its count. On its last level it leaves them. A full bag asks by itself, and often.
+-- Each piece is its cell, its item and its count. On its last level it leaves them. A full bag asks by itself, and often,
+-- also when there is nothing to eat in it.
 function pets.ACTION_PET_DEVOUR_REQ(player, type, pieces)
   if player.entity.level < tonumber(tables.global_params[1156].value) then refuse() end
   local state = own(player, type)
   if not nextAppetite(state) then
-    tellSeldom(player, TOP_LEVEL, 60)
+    if next(pieces) then tellSeldom(player, TOP_LEVEL, 60) end
     refuse()
   end
   for _, piece in pairs(pieces) do

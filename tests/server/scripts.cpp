@@ -416,6 +416,24 @@ TEST(PracticeServer, BringsWhoWasLetPastALastStepBackToIt) {
     assert(tom:saved("daily").level == 2))");
 }
 
+// Each thing that comes into a full bag calls the pet.
+TEST(PracticeServer, SaysThatAPetIsFullWhenThereIsSomethingToEat) {
+  TwoPlayers two;
+  two.run(R"(
+    local PET, SWORD, tips = 1, 1000012, 0
+    ask(tom, "pet_action_req", "ACTION_PET_REQ", PET)
+    tom:saved("pets")[PET].devourLevel, tom.entity.level = #tables.pet_devour_level, 60
+    local call = Player.call
+    function Player:call(method, ...)
+      if method == "SysInfoResp" then tips = tips + 1 end
+      return call(self, method, ...)
+    end
+    ask(tom, "pet_action_req", "ACTION_PET_DEVOUR_REQ", PET, {})
+    assert(tips == 0)
+    ask(tom, "pet_action_req", "ACTION_PET_DEVOUR_REQ", PET, { { 1, SWORD, 1 } })
+    assert(tips == 1))");
+}
+
 const char* const kProposal = R"(
   tom.entity.name, ann.entity.name = "Tom", "Ann"
   function propose(name)
