@@ -61,6 +61,8 @@ TEST_F(DailyHall, WhatHeMissedIsBoughtWithTheMoneyThatTheQuestionNamed) {
     view.OnToggleChanged(&partOf<KToggle>(view.node(), fmt("Container_shaixuanqi/{0}", money)), true);
   };
   choose("Toggle_jinbizhaohui");
+  view.ConfirmAction();
+  EXPECT_EQ(std::exchange(paidWith, 0), FindbackType::Gold) << "a script has asked";
   view.OnYiJianZhaohui();
   choose("Toggle_bangzhuanzhaohui");
   ASSERT_TRUE(question);

@@ -8,7 +8,6 @@
 #include "features/guild/GuildManager.h"
 #include "features/guild/hegemony/hegemonyRewards.h"
 #include "features/guild/home/GuildMemberView.h"
-#include "features/guild/home/GuildMemberView.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "kernel/formats/json.h"
 #include "protocol/TessikProtoUtils.h"

@@ -132,6 +132,23 @@ TEST_F(Friends, ABlockedFriendKeepsHisProfileAndAStrangersIsAskedFor) {
   EXPECT_FALSE(people->IsInBlackList(8)) << "only his profile is still there";
 }
 
+// The row above goes while the finger lies on his.
+TEST_F(Friends, WhomHePressesIsBlockedNoMore) {
+  tables.param(1018, "300");
+  TestInterface ui;
+  receiveFriends(R"({"dbid":7},{"dbid":8},{"dbid":9})");
+  for (const int32_t dbid : {7, 8, 9}) receive<PbAvatarTag>(FRIEND_ADD_BLACK_LIST, fmt(R"({{"dbid":{0}}})", dbid));
+  auto& panel = ui.open(PanelName::BlackPanel);
+  const Ref remove =
+      &partOf<KButton>(panel.node(), "Container_heimingdan/ScrollView_liebiao/mask/content/item_1/Button_yichu");
+  const auto press = make<eng::PointerEvent>();
+  for (const auto& part : std::vector(remove->node().components())) part->pointerDown(*press);
+  receive<PbAvatarTag>(FRIEND_DEL_BLACK_LIST, R"({"dbid":7})");
+  news();
+  remove->pointerClick(*press);
+  EXPECT_EQ(news(), "sent 323 8 {};");
+}
+
 TEST_F(Friends, GiftsBringTheTwoCloserUpToTheHighest) {
   receiveFriends(R"({"dbid":7,"intimate":5})");
   news();

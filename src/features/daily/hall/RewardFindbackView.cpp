@@ -172,7 +172,7 @@ void RewardFindbackView::OnYiJianZhaohui() {
   _onceCost = priceOfAll();
   if (_onceCost < 1) return tellTip(kNothingMissed);
   askedType_ = _findbackType;
-  const int32_t question = askedType_ == FindbackType::Gold ? kForGold : kForDiamonds;
+  const int32_t question = _findbackType == FindbackType::Gold ? kForGold : kForDiamonds;
   ask({.title = kTitle,
        .text = ExtensionUtil::ToLanguage(question, _onceCost),
        .sure = kYes,
@@ -184,10 +184,11 @@ void RewardFindbackView::OnYiJianZhaohui() {
 void RewardFindbackView::ConfirmAction() {
   SCRIPTED(ConfirmAction);
   constexpr int32_t kTooFewDiamonds = 34628, kTooLittleGold = 34629;
-  const bool forGold = askedType_ == FindbackType::Gold;
+  const int32_t type = askedType_.value_or(_findbackType);
+  const bool forGold = type == FindbackType::Gold;
   const int64_t owned = forGold ? int64_t(PlayerAvatar::Player()->money_gold) : allDiamonds();
   if (_onceCost >= owned) return tellTip(forGold ? kTooLittleGold : kTooFewDiamonds);
-  DailyActivityManager::Instance()->OnceFindBackReward(askedType_);
+  DailyActivityManager::Instance()->OnceFindBackReward(type);
 }
 
 }  // namespace ModuleDailyActivity

@@ -46,8 +46,8 @@ class RewardFindbackView : public KContainer {
   void choose(int32_t findbackType);
   int32_t priceOfAll() const;
 
-  int32_t _findbackType = FindbackType::Diamonds;
-  int32_t _onceCost = -1, askedType_ = FindbackType::Diamonds;  // what the question about all of them names
+  int32_t _findbackType = FindbackType::Diamonds, _onceCost = -1;
+  std::optional<int32_t> askedType_;  // what the question about all of them names; none: the scripts ask their own
   Child<KList> list_{this, "ScrollView_liebiao/mask/content", {.columns = 2, .gapBelow = 5, .gapBeside = 5}};
   Child<eng::Node> filter_{this, "Container_shaixuanqi"};
   Caption caption_{filter_, "Label_txtzhaohuileixing", 53601};

@@ -40,7 +40,7 @@ void BlackListItem::showServer() {
 
 void BlackListItem::OnClickRemove() {
   SCRIPTED(OnClickRemove);
-  if (record()) FriendManager::Instance()->RemoveBlack(record()->dbid);
+  if (const auto who = pressed_.take()) FriendManager::Instance()->RemoveBlack(who->dbid);
 }
 
 void BlackListView::OnEnable() {

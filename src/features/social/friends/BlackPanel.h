@@ -1,12 +1,14 @@
 #pragma once
 #include "features/social/friends/PersonRow.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/widgets/lists/Pressed.h"
 
 namespace ModuleSocial {
 
 // Somebody whom the player has blocked. A line names the server of a player from another one.
 class BlackListItem : public ItemOf<Ref<PbAvatarData>> {
   CLASS(BlackListItem, KListItemBase);
+  void OnCreate() override { pressed_.watch(_removeBtn.node()); }
   void Refresh() override;
   void OnClickRemove();
 
@@ -20,6 +22,7 @@ class BlackListItem : public ItemOf<Ref<PbAvatarData>> {
   // What makes room for that line.
   Child<eng::Node> nameBack_{this, "Container_mingzi0"}, levelBack_{this, "Container_dianfeng0"},
       peak_{this, "Container_dengji"}, level_{this, "Label_txtdengji"};
+  Pressed<Ref<PbAvatarData>> pressed_{[this] { return record(); }};
 };
 
 class BlackListView : public KContainer {
