@@ -4,7 +4,9 @@ expect(function() return client.TessikWorld.Player.entityType == "PlayerAvatar" 
 if ... ~= "greeted" then client.PlayerAccount.is_new_role = false end  -- else a panel greets a new character
 expect(function() return client.GameStateManager.Instance:GetCurrentState() == "STATE_SCENE" end, "the map")
 -- In a field he begins by fighting on his own; a journey steers him itself.
-client.PlayerAvatar.Player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
+local player = client.PlayerAvatar.Player
+player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
+player.lastControlStickTime = player.lastControlStickTime + 3600  -- else he begins again after three minutes of rest
 
 expect(function() return client.PlayerAvatar.Player.actor and client.PlayerAvatar.Player.isInSpace end, "his model")
 for _, panel in ipairs { "MainUIField", "BattleElement", "MainBattleUI", "HPPanel" } do
