@@ -3,6 +3,7 @@
 mayComplain "-receive()"  -- the loss
 mayComplain "msgLen:"
 play "lib/fresh"
+answered()  -- else the loss keeps back for seconds what the red dots wait for
 server.give(4701, 400)
 client.GameData.function_helper.Navigate(client.GameData.function_helper.GetFunction(107), {})
 tap "Container_strengthen/Container_strengthenbottom/ScrollView_zhuangbei/mask/content/item_0"
