@@ -20,7 +20,9 @@ expect(function() return potions() > 0 end, "his first potions")
 local firstPotions = potions()
 tap "Set out"
 quests.finishHunt()
+player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE  -- on a slow line all of it may still lie there
 expect(function() return potions() > firstPotions end, "the wolves' loot")
+player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
 see "Container_EquipWearPanel"
 quests.wearSword()
 
