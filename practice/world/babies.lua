@@ -192,7 +192,7 @@ function on.entryBought(payer, id)
   local own = payer:saved("dungeons")[INSTANCE]
   own.times, wish.record.times = own.times - 1, wish.record.times + 1
   local player = person(partner)
-  if player then fire("mission_action_req", player, actionId "ACTION_CLIENT_GET_MISSION_TYPE_INFOS", { LOVERS_DEN }) end
+  if player then answerUnasked(player, "mission_action_req", "ACTION_CLIENT_GET_MISSION_TYPE_INFOS", LOVERS_DEN) end
 end
 
 -- A partner from town has saved for as many as her VIP level may buy a day: three.

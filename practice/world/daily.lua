@@ -147,6 +147,7 @@ local function missedOf(player)
   return PbRetrieveBaseInfo { retrieveData = list }
 end
 daily.ACTION_DAILY_RETRIEVE_BASE_REQ = missedOf
+
 local function pay(player, way, price)
   if way == FOR_GOLD then spend(player, GOLD, price) else spendDiamonds(player, price) end
 end
