@@ -3,7 +3,6 @@
 #include "engine/assets/Speech.h"
 #include "engine/Node.h"
 #include "engine/system/Console.h"
-#include "engine/window/sdl.h"
 
 namespace eng {
 

@@ -3,9 +3,7 @@
 #include <vector>
 
 #include "engine/Sound.h"
-
-struct Mix_Chunk;
-struct _Mix_Music;
+#include "engine/window/sdl.h"
 
 namespace eng {
 
@@ -39,7 +37,7 @@ class Speaker {
   std::vector<Channel> channels_;  // empty without a device
   std::unordered_map<const SoundClip*, Decoded> decoded_;
   Channel streamed_;  // beside the others; the next one waits for its end
-  _Mix_Music* stream_ = nullptr;
+  Mix_Music* stream_ = nullptr;
 };
 
 }  // namespace eng
