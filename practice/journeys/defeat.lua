@@ -20,6 +20,7 @@ den.wakePack()
 client.TessikWorld.SynEntityAttr(player, "cur_hp", 1)
 see "Grow stronger"
 stage "the defeat"
+same(run.music, "sound/music/cave.mp3")
 gone "Grow stronger"
 wait(15)
 expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")

@@ -29,6 +29,7 @@ den.killPack()
 see "Wave 2 of 2"
 den.killLeader()
 run.seeVictory(3)
+same(run.music, "sound/music/victory.mp3")
 gone "A star goes in"  -- what he has won stays his
 same(player.money_gold, gold + 400)  -- the festival doubles the den's 200
 tap "Image_guwuicon"

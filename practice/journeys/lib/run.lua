@@ -3,6 +3,13 @@
 local run = {}
 local scenes = client.GameSceneManager.GetInstance()
 
+-- run.music is the piece that was asked for last.
+local playMusic
+playMusic = replace("Music.Play", function(music, path, volume)
+  run.music = path
+  playMusic(music, path, volume)
+end)
+
 local function player() return client.PlayerAvatar.Player end
 local function isDead() return player().stateManager:InState(0) end
 

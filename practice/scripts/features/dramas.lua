@@ -12,3 +12,9 @@ keepResult = replace("Modules.Data.CopyData.pbMissionReward.set", function(dunge
   local scenes = client.GameSceneManager.GetInstance()
   if result and scenes.curInstanceID == result.mission_id then scenes:NoticeMissionEnd() end
 end)
+
+-- The music of the end is that of a victory. Who has lost goes on hearing the dungeon's.
+local playVictory
+playVictory = replace("PlayerMusicManager.PlayerCombatFinishMusic", function(music)
+  if client.PlayerDataManager.Instance.CopyData.pbMissionReward.is_win == 1 then playVictory(music) end
+end)
