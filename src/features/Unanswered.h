@@ -2,6 +2,7 @@
 #include <map>
 
 #include "engine/time.h"
+#include "net/arrivals.h"
 
 // What has been asked for, by id, until the server answers: a second tap before that would pay again, or ask him about
 // what is gone by then. Several may be on their way. A silent server is waited for no longer than with other guarded
@@ -12,9 +13,9 @@ class Unanswered {
   bool has(int32_t id) const {
     constexpr double kWait = 5;
     const auto sent = sent_.find(id);
-    return sent != sent_.end() && eng::frameRealTimeD() - sent->second < kWait;
+    return sent != sent_.end() && (eng::realTimeD() - sent->second < kWait || mayStillArrive(sent->second));
   }
-  void add(int32_t id) { sent_[id] = eng::frameRealTimeD(); }
+  void add(int32_t id) { sent_[id] = eng::realTimeD(); }
   void remove(int32_t id) { sent_.erase(id); }
   bool mayAsk(int32_t id) {  // false: it has just been asked for
     const bool isNew = !has(id);

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/Method.h"
+#include "net/arrivals.h"
 #include "net/entities/EntityPropertyManager.h"
 #include "World.h"
 
@@ -222,6 +224,26 @@ TEST(Entities, DontRepeatGuardedRequests) {
   player.RpcCallResp("x", {uint16_t(7)});
   EXPECT_TRUE(player.WaitCheck(7));
   now += 5000;
+  EXPECT_TRUE(player.WaitCheck(7));
+}
+
+TEST(Entities, DontRepeatARequestThatMayStillArrive) {
+  Crowd crowd;
+  Entity player;
+  player.timeStamp = [] { return uint64_t(1e6 + eng::realTimeD() * 1000); };
+  player.RegisterWait(7);
+  crowd.step(1);
+  onHeartbeatAnswered(eng::realTimeD());
+  crowd.step(1);
+  EXPECT_TRUE(player.WaitCheck(7));
+  crowd.step(6);
+  EXPECT_FALSE(player.WaitCheck(7)) << "it is sent again after the reconnect";
+  onHeartbeatAnswered(eng::realTimeD());
+  EXPECT_TRUE(player.WaitCheck(7)) << "the server has got it, and says nothing about it";
+  crowd.step(200);
+  EXPECT_TRUE(player.WaitCheck(7)) << "no heartbeat is answered any more";
+  crowd.step(6);
+  onHeartbeatsEnded();
   EXPECT_TRUE(player.WaitCheck(7));
 }
 

@@ -2,10 +2,12 @@
 
 #include "core/LuaTable.h"
 #include "engine/system/Console.h"
+#include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/Matrix4x4.h"
 #include "kernel/Method.h"
+#include "net/arrivals.h"
 #include "net/entities/EntityMgr.h"
 #include "net/ServerProxy.h"
 
@@ -34,8 +36,12 @@ OPEN_METHOD(Entity, GetServerTimeStamp, &Entity::GetServerTimeStamp);
 namespace {
 constexpr uint64_t kWait = 5000;  // ms until a request is repeated without an answer
 
-// When the last request of each guarded action went out; 0: nothing is outstanding.
-struct WaitDict : OrderedMap<int32_t, uint64_t> {};
+// When a request went out: the server's time in ms, and our own in s. 0: it has been answered.
+struct Sent {
+  uint64_t stamp = 0;
+  double at = 0;
+};
+struct WaitDict : OrderedMap<int32_t, Sent> {};  // the last one of each guarded action
 WaitDict& waitDict() { return eng::single<WaitDict>(); }
 }  // namespace
 
@@ -53,7 +59,7 @@ const Mat4& Entity::localToWorldMatrix() {
 void Entity::ClearData() {
   SCRIPTED(ClearData);
   if (EntityMgr::Instance()->IsCurrentEntity(id))
-    for (auto& [actionId, sent] : waitDict()) sent = 0;
+    for (auto& [actionId, sent] : waitDict()) sent = {};
   id = 0;
   dbid(0);
   typeId = 0;
@@ -104,7 +110,7 @@ void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::v
 
 void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId); }
 void Entity::ClearWait(int32_t actionId) {
-  if (auto sent = waitDict().tryGet(actionId)) *sent = 0;
+  if (auto sent = waitDict().tryGet(actionId)) *sent = {};
 }
 
 void Entity::RpcCallResp(const std::string&, const List<Value>& args) {
@@ -118,11 +124,11 @@ bool Entity::WaitCheck(int32_t actionId) {
   auto sent = isOpenWait ? waitDict().tryGet(actionId) : nullptr;
   if (!sent) return true;
   const uint64_t now = GetServerTimeStamp();
-  if (now - *sent < kWait) {
+  if (now - sent->stamp < kWait || mayStillArrive(sent->at)) {
     EventDispatcher::TriggerEvent(RPCEvents::RPCWait);
     return false;
   }
-  *sent = now;
+  *sent = {now, eng::realTimeD()};
   return true;
 }
 

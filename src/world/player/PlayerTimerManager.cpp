@@ -13,6 +13,7 @@
 #include "features/settings/SettingData.h"
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
+#include "net/arrivals.h"
 #include "net/ServerProxy.h"
 #include "net/TCPClientWorker.h"
 #include "net/TessikWorld.h"
@@ -72,6 +73,7 @@ void PlayerTimerManager::StartHeartBeat() {
 void PlayerTimerManager::StopHeartBeat() {
   SCRIPTED(StopHeartBeat);
   _heartBeat = false;
+  onHeartbeatsEnded();
   if (TCPClientWorker::printLog) LoggerHelper::Error("StopHeartBeat======_heartBeat:False");
 }
 
@@ -100,9 +102,11 @@ void PlayerTimerManager::SyncTimeResp(uint64_t time, uint32_t count) {
   _refreshingLocalTimeStamp = false;
   Global::lastUpdateTime = eng::realTime();
   Global::HeartBeat = false;
-  const auto sent = sentAt_.find(count);
-  Global::eclipseTime =
-      sent == sentAt_.end() ? std::numeric_limits<float>::max() : float(eng::realTimeD() - sent->second) * 1000;
+  Global::eclipseTime = std::numeric_limits<float>::max();
+  if (const auto sent = sentAt_.find(count); sent != sentAt_.end()) {
+    Global::eclipseTime = float(eng::realTimeD() - sent->second) * 1000;
+    onHeartbeatAnswered(sent->second);
+  }
   sentAt_.erase(sentAt_.begin(), sentAt_.upper_bound(count));
   watchLocalClock(time);
   if (hasWaited(time, count)) {

@@ -71,6 +71,26 @@ TEST_F(PlayersStay, BeginsWithTheFirstQueriesInTheirOrder) {
   EXPECT_EQ(complaints(), "");
 }
 
+// The server gets both requests, one after the other, and its answers come after the reconnect.
+TEST_F(PlayersStay, APurchaseOnASilentLineIsPaidOnce) {
+  ASSERT_TRUE(enter());
+  game.server.run("player.entity:set { money_diamond = 100 }");
+  ASSERT_TRUE(game.until([] { return hero()->money_diamond() == 100; }));
+  const auto buy = [] {
+    hero()->ActionRpcCall("market_action_req", int32_t(action_config::ACTION_MARKET_BUY), 1, 1, 101, 1);
+  };
+  const auto left = [&] { return parse<int32_t>(game.server.run("return player.entity.money_diamond")); };
+  game.server.run("player:silence()");
+  buy();
+  game.run(6);
+  buy();
+  ASSERT_TRUE(game.until([] { return hero()->money_diamond() < 100; }, 30)) << "the answers are lost";
+  EXPECT_EQ(left(), 95);
+  buy();
+  game.run(1);
+  EXPECT_EQ(left(), 90) << "the next one";
+}
+
 TEST(FrameRate, IsLowOnlyWhileItIsLow) {
   TestEngine engine;
   PlayerTimerManager& clock = *PlayerTimerManager::GetInstance();
