@@ -113,6 +113,7 @@ void PlayerTimerManager::SyncTimeResp(uint64_t time, uint32_t count) {
     askAgain();
   } else {
     askedAgain_ = 0;
+    mostLag_ = Global::eclipseTime;
     Global::serverTimeStamp(time);
   }
   for (const auto& callback : std::exchange(_syncServerTimeCallback, {}))
@@ -122,15 +123,17 @@ void PlayerTimerManager::SyncTimeResp(uint64_t time, uint32_t count) {
 
 static double localClockAheadOf(uint64_t time) { return double(Global::serverTimeStamp()) - double(time); }
 
-// An answer that has waited while a map was loading would set back a clock that runs. The one that is asked for in its
-// place counts however long it takes: on a slow line all of them do. And a clock that differs by more than the wait is
-// wrong itself.
+// An answer that has waited while a map was loading would set back a clock that runs, or set it late once more when the
+// answer before has waited, too. The one that is asked for in its place counts however long it takes: on a slow line all
+// of them do. And a clock that differs by more than the wait is wrong itself.
 bool PlayerTimerManager::hasWaited(uint64_t time, uint32_t count) const {
   constexpr double kLongMs = 1000, kUnasked = std::numeric_limits<float>::max();
   const bool tookLong = Global::eclipseTime > kLongMs && Global::eclipseTime != kUnasked;
   const bool isInItsPlace = askedAgain_ != 0 && count >= askedAgain_;
   const double ahead = localClockAheadOf(time);
-  return tookLong && !isInItsPlace && ahead > 0 && ahead <= Global::eclipseTime + kLongMs;
+  const bool isSetBack = ahead > 0 && ahead <= Global::eclipseTime + kLongMs;
+  const bool isLateAgain = ahead < -kLongMs && ahead >= -mostLag_;
+  return tookLong && !isInItsPlace && (isSetBack || isLateAgain);
 }
 
 void PlayerTimerManager::askAgain() {

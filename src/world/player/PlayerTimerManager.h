@@ -57,6 +57,7 @@ class PlayerTimerManager : public Object, public Singleton<PlayerTimerManager> {
   uint32_t COUNT = 0, _hadReceivedCount = 0;  // the serials that were last sent, and answered
   std::map<uint32_t, double> sentAt_;         // by serial
   uint32_t askedAgain_ = 0;                   // the serial that replaces a late answer; 0: none is awaited
+  double mostLag_ = 0;                        // in ms: so long the answer took that has set the clock
   std::vector<Callback<void()>> _syncServerTimeCallback;
   double _lastRefreshLocalTimeStamp = 0;
   bool _refreshingLocalTimeStamp = false;

@@ -135,6 +135,34 @@ TEST(ServerClock, IsNotSetBackByAnAnswerThatHasWaited) {
   }
 }
 
+// All answers wait until the map is there: those of the first seconds come together.
+TEST(ServerClock, IsRightAfterALongFirstMap) {
+  constexpr uint64_t kBegin = 1'000'000;
+  for (const int seconds : {8, 12, 31}) {
+    TestEngine engine;
+    const TestFight connected;
+    const auto serverTime = [] { return kBegin + uint64_t(eng::realTimeD() * 1000); };
+    std::vector<std::pair<uint64_t, uint32_t>> answers;
+    const Replaced send(typeOf<Entity>(), "RpcCall", [&](auto given) {
+      if (given[1].template to<std::string>() == "sync_time_req")
+        answers.emplace_back(serverTime(), given[2].template to<std::vector<Value>>()[1].template to<uint32_t>());
+    });
+    PlayerTimerManager& clock = *PlayerTimerManager::GetInstance();
+    const auto answer = [&] {
+      for (const auto& [time, count] : std::exchange(answers, {})) clock.SyncTimeResp(time, count);
+    };
+    for (int second = 0; second < seconds; second++) {
+      clock.HeartBeat(false);
+      engine.step(1);
+    }
+    answer();
+    engine.step(0.1);
+    answer();
+    EXPECT_NEAR(double(Global::serverTimeStamp()), double(serverTime()), 200) << seconds;
+    EXPECT_NEAR(double(Global::localTimeStamp()), double(serverTime()), 200) << "that of his casts, after " << seconds;
+  }
+}
+
 TEST(ServerClock, IsExactAfterWeeks) {
   TestEngine engine;
   engine.step(4e6);
