@@ -238,7 +238,9 @@ end
 local DAYS_OF_OFFERS, DAYS_OF_ORDERS = 1075, 1076  -- global parameters
 
 local function isOver(one, parameter)
-  return one.since and now() > one.since + tonumber(tables.global_params[parameter].value) * 86400
+  if not one.since then return false end
+  one.since = math.min(one.since, now() // 1)  -- the clock may have been ahead
+  return now() > one.since + tonumber(tables.global_params[parameter].value) * 86400
 end
 
 local function returnOld()

@@ -218,6 +218,15 @@ local function boxOf(couple, dbid)
   return box and now() < box.since + tables.pandora_box[BOX].days * 86400 and box
 end
 
+-- What was given while the clock was ahead counts from now on.
+function on.newDay(player)
+  local couple, partner = coupleOf(player.character.dbid)
+  if not couple then return end
+  for _, box in pairs(couple.boxes) do box.since = math.min(box.since, math.floor(now())) end
+  local giver = known(partner)
+  giver.boughtBox = math.min(giver.boughtBox or 0, math.floor(now()))
+end
+
 function marriage.ACTION_MARRIAGE_GET_BOX_INFO(player)
   local couple, partner = coupleOf(player.character.dbid)
   local own = couple and boxOf(couple, player.character.dbid) or {}

@@ -16,12 +16,12 @@ local products = {
     sort = 3, day = 30, bind_diamond = 20 },
 }
 
--- Its `day` counts those since he has paid. It lies before the first when the clock was ahead then.
+-- Its `day` counts those since he has paid.
 local function packageOf(player) return player:saved("package", { id = 3, day = 0, status = NOT_OWNED }) end
 
 local function packageInfo(player)
   local package = packageOf(player)
-  return { id = package.id, day = math.max(package.day, 0), status = package.status }
+  return { id = package.id, day = package.day, status = package.status }
 end
 
 function charge.ACTION_CHARGE_INFO_REQ(player)
@@ -44,7 +44,7 @@ function on.newDay(player, lastDay)
   local package = packageOf(player)
   local wasPaid = package.day ~= 0 or package.status ~= NOT_OWNED
   if not lastDay or not wasPaid then return end
-  package.day = package.day + serverDay() - lastDay
+  package.day = math.max(package.day + serverDay() - lastDay, 0)  -- the clock may have been ahead when he paid
   package.status = package.day < products[3].day and SHARE_WAITS or NOT_OWNED
 end
 

@@ -287,7 +287,7 @@ TEST(PracticeServer, KeepsNobodysMoneyLongerThanTheClockWasWrong) {
   two.run(R"(
     today = now()
     give(tom, 1, 100000)
-    give(tom, 2, 200)
+    give(tom, 2, 210)
     give(tom, 4001, 1)
     setClock(today + 365 * 86400)
     beginDay(tom)
@@ -295,6 +295,7 @@ TEST(PracticeServer, KeepsNobodysMoneyLongerThanTheClockWasWrong) {
     ask(tom, "free_buy_req", "ACTION_FREE_BUY_DEPOSIT", 19, 1)
     ask(tom, "alliance_action_req", "ACTION_ALLIANCE_CREATE_REQ", "Owls")
     ask(tom, "red_envelope_action_req", "ACTION_RED_ENVELOPE_MANL_REQ", 100, 5, "For all")
+    ask(tom, "trade_action_req", "ACTION_TRADE_WISH_ADD", 104, 1, 10)
     setClock(today)
     ask(tom, "free_buy_req", "ACTION_FREE_BUY_QUERY_INFO"))");
   two.host.server.advance(61);
@@ -305,7 +306,37 @@ TEST(PracticeServer, KeepsNobodysMoneyLongerThanTheClockWasWrong) {
     ask(tom, "free_buy_req", "ACTION_FREE_BUY_DRAW", 19, 1)
     assert(tom.entity.money_bind_diamond == 50, "the price of the wings")
     ask(tom, "investment_req", "ACTION_MONTH_INVESTMENT_REWARD_REQ", 1)
-    assert(tom.entity.money_bind_diamond > 50, "the next day of his investment"))");
+    assert(tom.entity.money_bind_diamond > 50, "the next day of his investment")
+    setClock(today + 4 * 86400))");
+  two.host.server.advance(61);
+  two.run("for _, one in pairs(memory.market.orders) do assert(one.buyer ~= tom.entity.dbid, 'his order') end");
+}
+
+TEST(PracticeServer, SellsNoMoreDaysWhileTheClockIsAhead) {
+  TwoPlayers two;
+  two.run(R"(
+    today = now()
+    function setDay(day)
+      setClock(today + day * 86400)
+      beginDay(tom)
+    end
+    function daysOfRights() return math.floor((tom.entity.vip_time_limit - now()) / 86400 + 0.5) end
+    local VIP_CARD, PACKAGE = 2101, 3
+    fire("use", tom, VIP_CARD, 1)
+    setDay(365)
+    fire("use", tom, VIP_CARD, 1)
+    command.pay(tom, PACKAGE)
+    local wife, boxes = ann.character.dbid, {}
+    memory.couples = { { partners = { tom.character.dbid, wife }, boxes = boxes, babies = {} } }
+    give(tom, 2, 100)
+    ask(tom, "marriage_action_req", "ACTION_MARRIAGE_BUY_BOX")
+    setDay(1)
+    assert(daysOfRights() == 29 + 30, "both cards")
+    assert(boxes[wife].since <= now(), "her gift box")
+    setDay(30)
+    assert(tom:saved("package").status == 2, "its last day")
+    setDay(31)
+    assert(tom:saved("package").status == 1, "it has ended"))");
 }
 
 // The same two on one server after another, which remember what the last one kept.
