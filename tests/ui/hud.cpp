@@ -310,6 +310,22 @@ TEST_F(HudInPlay, ButtonsTellOfNews) {
   EXPECT_FALSE(nodeOfHud(PanelName::MainUIField, "Container_husongzhong").activeSelf());
 }
 
+TEST_F(HudInPlay, NoLineOfChatOvertakesOneThatWaits) {
+  constexpr uint32_t kWorld = 11, kLines = 40;
+  const auto strip = hudLayer().below<ModuleMainUI::ChatContentView>().at(0);
+  uint64_t newest = 0;
+  for (uint32_t frame = 1; frame <= 3 * kLines; frame++) {
+    const auto message = make<PbChatInfoResp>();
+    message->channel_id = kWorld;
+    message->send_dbid = frame;
+    if (frame <= kLines) EventDispatcher::TriggerEvent(ChatEvents::RECEIVE_CONTENT, int32_t(kWorld), message);
+    game.frame();
+    const uint64_t last = strip->node().below<ModuleChat::ChatMainUIItem>().back()->record()->send_dbid;
+    EXPECT_GE(last, newest);
+    newest = last;
+  }
+}
+
 TEST_F(HudInPlay, TheHighestPowerFitsBesideTheVipBadge) {
   const auto boxOf = [](const std::string& part) {
     const eng::Node& all = nodeOfHud(PanelName::MainUIField, "Container_main");

@@ -83,14 +83,15 @@ void ChatContentView::OnReceiveContent(int32_t channel, const Message& message) 
 void ChatContentView::AddNewChatData(const Message& message) {
   SCRIPTED(AddNewChatData, message);
   constexpr size_t kMostWaiting = 20;
-  const auto channel = int32_t(message->channel_id);
-  if (channels_ && !ExtensionUtil::Contains(channels_, channel)) return;
-  if (isRolling_ || !hasFont_) {
-    if (waiting_.size() == kMostWaiting) waiting_.pop_front();
-    return waiting_.push_back(message);
-  }
+  if (channels_ && !ExtensionUtil::Contains(channels_, int32_t(message->channel_id))) return;
+  if (!isRolling_ && hasFont_ && waiting_.empty()) return show(message);
+  if (waiting_.size() == kMostWaiting) waiting_.pop_front();
+  waiting_.push_back(message);
+}
+
+void ChatContentView::show(const Message& message) {
   list_->AddItem<ChatMainUIItem>(message);
-  if (GameData::global_params_helper::IsNoticeChannelLimit(channel)) limitKillNotices();
+  if (GameData::global_params_helper::IsNoticeChannelLimit(int32_t(message->channel_id))) limitKillNotices();
   RecalculateItemPosition();
   isRolling_ = heightOfItems() > stripHeight_;
 }
@@ -111,7 +112,7 @@ void ChatContentView::update() {
     if (waiting_.empty() || !hasFont_) return;
     const Message next = waiting_.front();
     waiting_.pop_front();
-    return AddNewChatData(next);
+    return show(next);
   }
   if (CalculateBottomPosition().y - content().at().y > 1) return SetContentY(content().at().y + 1);
   isRolling_ = false;

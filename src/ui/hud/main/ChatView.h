@@ -34,6 +34,7 @@ class ChatContentView : public KContainer {
  private:
   eng::Rectangle& content() const { return list_.node().makeRect(); }
   float heightOfItems(size_t from = 0) const;
+  void show(const Message& message);
   void limitKillNotices();
 
   View<KDummyButton> strip_{this, "ScaleImage_mask", &ChatContentView::OnClickDummy};
