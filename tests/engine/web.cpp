@@ -194,6 +194,26 @@ TEST(Web, PostsInEveryForm) {
   EXPECT_TRUE(contains(form, "name=\"file\"; filename=\"a.log\"\r\nContent-Type: a/log\r\n\r\nbytes\r\n"));
 }
 
+// The host closes the kept connection as a request with a body comes on it.
+TEST(Web, SendsABodyOnce) {
+  TestEngine e;
+  std::atomic<int> bodies = 0;
+  practice::Port host(0);
+  host.open([&](const std::shared_ptr<eng::Socket>& socket) {
+    char request[1000];
+    while (const size_t size = socket->read(request, sizeof request)) {
+      if (std::string_view(request, size).starts_with("POST")) return void(bodies++);
+      socket->write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+    }
+  });
+  const std::string address = "http://127.0.0.1:" + toText(host.number());
+  await(e, *eng::web().get(address));
+  const auto report = eng::web().postBytes(address, "it has crashed");
+  await(e, *report);
+  EXPECT_TRUE(report->failed());
+  EXPECT_EQ(bodies, 1);
+}
+
 namespace {
 class Reader : public eng::Component {
   CLASS(Reader, eng::Component);

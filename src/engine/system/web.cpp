@@ -1,6 +1,8 @@
 #include "engine/system/web.h"
 
 #include <curl/curl.h>
+#include <netinet/tcp.h>
+#include <sys/socket.h>
 
 #include <csignal>
 #include <mutex>
@@ -301,8 +303,17 @@ class TransferThread {
   void finish(CURL* handle, CURLcode code) {
     auto transfer = std::move(active_.extract(handle).mapped());
     transfer->failure = transfer->failureAfter(code);
+    limitPatience(handle);
     curl_multi_remove_handle(multi_.get(), handle);
     Web::ended(std::move(transfer));
+  }
+  // The connection is kept for the next request, and may be dead by then: after a change of the network nobody answers on
+  // it any more. When that request isn't received in this time, the library makes a new connection for it.
+  static void limitPatience(CURL* handle) {
+    constexpr unsigned kPatienceMs = 5000;
+    curl_socket_t socket = CURL_SOCKET_BAD;
+    curl_easy_getinfo(handle, CURLINFO_ACTIVESOCKET, &socket);
+    setsockopt(socket, IPPROTO_TCP, TCP_USER_TIMEOUT, &kPatienceMs, sizeof kPatienceMs);
   }
 
   Multi multi_{curl_multi_init(), curl_multi_cleanup};
@@ -339,6 +350,7 @@ std::shared_ptr<Transfer> prepare(const std::string& url, const WebOptions& opti
   transfer->set(CURLOPT_MAXREDIRS, long(options.redirects));
   transfer->most = options.most;
   if (options.staysEncrypted) transfer->set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
+  if (hasBody) transfer->set(CURLOPT_FRESH_CONNECT, 1L);  // on a kept one that dies the library would send it twice
   if (hasBody) transfer->header(options.expectContinue ? "Expect: 100-continue" : "Expect:");
   if (hasBody && options.chunked) transfer->header("Transfer-Encoding: chunked");
   return transfer;
