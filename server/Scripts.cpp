@@ -1,9 +1,9 @@
 #include "server/Scripts.h"
 
 #include <algorithm>
-#include <lua.hpp>
 
 #include "kernel/Error.h"
+#include "script/lua/luaApi.h"
 
 namespace practice {
 

@@ -1,9 +1,8 @@
-#include <lua.hpp>
-
 #include "bench.h"
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "script/lua/Lua.h"
+#include "script/lua/luaApi.h"
 
 class Till : public Object {
   CLASS(Till, Object);

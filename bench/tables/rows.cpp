@@ -1,8 +1,7 @@
-#include <lua.hpp>
-
 #include "bench.h"
 #include "engine/Engine.h"
 #include "script/lua/Lua.h"
+#include "script/lua/luaApi.h"
 #include "script/LuaProtoUtility.h"
 #include "tables/XMLManager.h"
 

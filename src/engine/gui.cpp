@@ -19,6 +19,10 @@ namespace eng {
 
 namespace {
 
+#if IMGUI_VERSION_NUM < 18700
+constexpr int ImGuiKey_KeypadEnter = ImGuiKey_KeyPadEnter;
+#endif
+
 // The letters that were asked for, in each size. New ones are there from the next frame on.
 class ToolLetters {
  public:
@@ -101,24 +105,24 @@ Tools& tools() { return single<Tools>(); }
 Tools::Tools() {
   ImGuiIO& io = ImGui::GetIO();
   io.IniFilename = io.LogFilename = nullptr;
-  static constexpr std::pair<ImGuiKey_, KeyCode> kKeys[] = {{ImGuiKey_Tab, KeyCode::Tab},
-                                                            {ImGuiKey_LeftArrow, KeyCode::Left},
-                                                            {ImGuiKey_RightArrow, KeyCode::Right},
-                                                            {ImGuiKey_UpArrow, KeyCode::Up},
-                                                            {ImGuiKey_DownArrow, KeyCode::Down},
-                                                            {ImGuiKey_Home, KeyCode::Home},
-                                                            {ImGuiKey_End, KeyCode::End},
-                                                            {ImGuiKey_Delete, KeyCode::Delete},
-                                                            {ImGuiKey_Backspace, KeyCode::Backspace},
-                                                            {ImGuiKey_Enter, KeyCode::Return},
-                                                            {ImGuiKey_KeyPadEnter, KeyCode::KeypadEnter},
-                                                            {ImGuiKey_Escape, KeyCode::Escape},
-                                                            {ImGuiKey_A, KeyCode::A},
-                                                            {ImGuiKey_C, KeyCode::C},
-                                                            {ImGuiKey_V, KeyCode::V},
-                                                            {ImGuiKey_X, KeyCode::X},
-                                                            {ImGuiKey_Y, KeyCode::Y},
-                                                            {ImGuiKey_Z, KeyCode::Z}};
+  static constexpr std::pair<int, KeyCode> kKeys[] = {{ImGuiKey_Tab, KeyCode::Tab},
+                                                      {ImGuiKey_LeftArrow, KeyCode::Left},
+                                                      {ImGuiKey_RightArrow, KeyCode::Right},
+                                                      {ImGuiKey_UpArrow, KeyCode::Up},
+                                                      {ImGuiKey_DownArrow, KeyCode::Down},
+                                                      {ImGuiKey_Home, KeyCode::Home},
+                                                      {ImGuiKey_End, KeyCode::End},
+                                                      {ImGuiKey_Delete, KeyCode::Delete},
+                                                      {ImGuiKey_Backspace, KeyCode::Backspace},
+                                                      {ImGuiKey_Enter, KeyCode::Return},
+                                                      {ImGuiKey_KeypadEnter, KeyCode::KeypadEnter},
+                                                      {ImGuiKey_Escape, KeyCode::Escape},
+                                                      {ImGuiKey_A, KeyCode::A},
+                                                      {ImGuiKey_C, KeyCode::C},
+                                                      {ImGuiKey_V, KeyCode::V},
+                                                      {ImGuiKey_X, KeyCode::X},
+                                                      {ImGuiKey_Y, KeyCode::Y},
+                                                      {ImGuiKey_Z, KeyCode::Z}};
   for (const auto& [key, code] : kKeys) io.KeyMap[key] = int(code);
   ImGuiStyle& style = ImGui::GetStyle();
   style.WindowRounding = 4;

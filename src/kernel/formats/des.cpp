@@ -1,5 +1,3 @@
-#include <mbedtls/des.h>
-
 #include <atomic>
 #include <bit>
 #include <future>
@@ -7,6 +5,7 @@
 
 #include "kernel/Error.h"
 #include "kernel/formats/digests.h"
+#include "kernel/formats/mbedtls.h"
 
 static const uint8_t* octets(std::string_view bytes) { return reinterpret_cast<const uint8_t*>(bytes.data()); }
 static uint8_t* octets(std::string& bytes) { return reinterpret_cast<uint8_t*>(bytes.data()); }

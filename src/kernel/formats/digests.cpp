@@ -1,11 +1,11 @@
 #include "kernel/formats/digests.h"
 
-#include <mbedtls/md5.h>
 #include <sys/random.h>
 
 #include <istream>
 
 #include "kernel/Error.h"
+#include "kernel/formats/mbedtls.h"
 #include "kernel/text.h"
 
 static const uint8_t* data(std::string_view bytes) { return reinterpret_cast<const uint8_t*>(bytes.data()); }
@@ -16,18 +16,18 @@ struct Md5::State {
   ~State() { mbedtls_md5_free(&context); }
   mbedtls_md5_context context;
 };
-Md5::Md5() : state_(std::make_unique<State>()) { mbedtls_md5_starts_ret(&state_->context); }
+Md5::Md5() : state_(std::make_unique<State>()) { mbedtls_md5_starts(&state_->context); }
 Md5::~Md5() = default;
-void Md5::add(std::string_view bytes) { mbedtls_md5_update_ret(&state_->context, data(bytes), bytes.size()); }
+void Md5::add(std::string_view bytes) { mbedtls_md5_update(&state_->context, data(bytes), bytes.size()); }
 std::string Md5::finish() {
   std::string digest(16, '\0');
-  mbedtls_md5_finish_ret(&state_->context, data(digest));
+  mbedtls_md5_finish(&state_->context, data(digest));
   return digest;
 }
 
 std::string md5(std::string_view bytes) {
   std::string digest(16, '\0');
-  mbedtls_md5_ret(data(bytes), bytes.size(), data(digest));
+  mbedtls_md5(data(bytes), bytes.size(), data(digest));
   return digest;
 }
 std::string md5Hex(std::string_view bytes) { return toHex(md5(bytes)); }

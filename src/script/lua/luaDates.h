@@ -1,5 +1,5 @@
 #pragma once
-#include <lua.hpp>
+#include "script/lua/luaApi.h"
 
 namespace script {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include <lua.hpp>
 #include <unordered_set>
 
 #include "kernel/Callback.h"
 #include "kernel/Error.h"
+#include "script/lua/luaApi.h"
 #include "script/lua/LuaPin.h"
 
 // Inside of the script border: values on the stack of the scripts.

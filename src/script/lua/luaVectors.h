@@ -1,7 +1,6 @@
 #pragma once
-#include <lua.hpp>
-
 #include "kernel/Value.h"
+#include "script/lua/luaApi.h"
 
 namespace script {
 
