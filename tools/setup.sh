@@ -8,12 +8,13 @@ packages=(
   libturbojpeg0-dev libbullet-dev librecast-dev
   libsdl2-dev libsdl2-mixer-dev libgles-dev libegl1 libgl1-mesa-dri libfreetype-dev fonts-wqy-microhei fonts-dejavu-core
   libimgui-dev libboost-dev libgtest-dev libxcb1-dev libprotobuf-dev protobuf-compiler
+  libdecor-0-plugin-1-cairo  # the window's title bar, where a Wayland desktop draws none
 )
 
 # install PACKAGE...
 install() {
   local present missing root=()
-  present=$(dpkg-query -W -f='${Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^install ok installed //p' || true)
+  present=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^installed //p' || true)
   missing=$(printf '%s\n' "$@" | grep -vxF "$present" | xargs || true)
   [ "$missing" ] || return 0
   echo "System packages are missing and get installed: $missing"
@@ -22,7 +23,7 @@ install() {
     command -v sudo >/dev/null || { echo "Only root can install them, and there is no sudo" >&2; exit 1; }
   fi
   "${root[@]}" apt-get update -qq
-  "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null
+  "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null
 }
 
 # On a terminal ninja counts in one line; elsewhere every 25th step is shown, and all that is no step.
