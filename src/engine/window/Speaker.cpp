@@ -3,26 +3,83 @@
 #include "engine/assets/Speech.h"
 #include "engine/Node.h"
 #include "engine/system/Console.h"
+#include "engine/system/mail.h"
+#include "engine/system/workers.h"
+#include "engine/time.h"
+#include "engine/window/samples.h"
+#include "kernel/Error.h"
 
 namespace eng {
 
+using Samples = std::vector<int16_t>;
+
+static bool openDevice() { return Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; }
+
+// A driver finds a sound server that has begun anew only when it does so, too.
+static bool openAgain(const std::string& driver) {
+  Mix_CloseAudio();
+  return SDL_AudioInit(driver.c_str()) == 0 && openDevice();
+}
+
+// On any thread. A device that nobody has opened has no number.
+static int noteLoss(void* isLost, SDL_Event* event) {
+  const bool isOurs = event->type == SDL_AUDIODEVICEREMOVED && event->adevice.which != 0 && !event->adevice.iscapture;
+  if (isOurs) *static_cast<std::atomic<bool>*>(isLost) = true;
+  return 0;
+}
+
 Speaker::Speaker() {
-  constexpr int kChannels = 32;
   // The system's sound library prints a page of its own when it finds no card.
   const bool mayHaveDevice = std::getenv("SDL_AUDIODRIVER") || std::getenv("XDG_RUNTIME_DIR") ||
                              std::getenv("PULSE_SERVER") || std::filesystem::exists("/dev/snd");
-  if (!mayHaveDevice || Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
+  SDL_AddEventWatch(noteLoss, &isLost_);
+  if (!mayHaveDevice || !openDevice()) {
     print("The game goes on without sound: there is no device for it");
     return;
   }
-  channels_.resize(Mix_AllocateChannels(kChannels));
+  driver_ = SDL_GetCurrentAudioDriver();
+  openChannels();
 }
 
 Speaker::~Speaker() {
-  for (auto& [clip, decoded] : decoded_) Mix_FreeChunk(decoded.samples);
-  Mix_FreeMusic(stream_);
-  if (!channels_.empty()) Mix_CloseAudio();
+  SDL_DelEventWatch(noteLoss, &isLost_);
+  if (opening_.valid()) opening_.wait();
+  fallSilent();
+  Mix_CloseAudio();
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Speaker::openChannels() {
+  constexpr int kChannels = 32;
+  channels_.resize(size_t(Mix_AllocateChannels(kChannels)));
+}
+
+void Speaker::fallSilent() {
+  if (channels_.empty()) return;
+  Mix_HaltChannel(-1);
+  Mix_FreeMusic(std::exchange(stream_, nullptr));
+  streamed_ = {};
+  channels_.clear();
+  decoded_.clear();
+}
+
+// The sound server begins anew, or a headset is pulled out: the device is opened again, and what still plays begins
+// anew. Each try takes as long as the server likes, so another thread makes it.
+void Speaker::followDevice() {
+  constexpr double kSecondsBetweenTries = 2;
+  if (opening_.valid()) {
+    if (opening_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    if (opening_.get()) {
+      openChannels();
+    } else {
+      isLost_ = true;
+    }
+  }
+  if (!isLost_ || frameRealTimeD() < nextTry_) return;
+  nextTry_ = frameRealTimeD() + kSecondsBetweenTries;
+  isLost_ = false;
+  fallSilent();
+  opening_ = std::async(std::launch::async, openAgain, driver_);
 }
 
 int Speaker::playing() const {
@@ -30,10 +87,17 @@ int Speaker::playing() const {
   return Mix_Playing(-1) - Mix_Paused(-1) + (Mix_PlayingMusic() && !Mix_PausedMusic());
 }
 
+size_t Speaker::keptBytes() const {
+  size_t sum = 0;
+  for (const auto& [clip, decoded] : decoded_) sum += decoded.samples->size() * sizeof(int16_t);
+  return sum;
+}
+
 void Speaker::follow() {
+  followDevice();
   for (size_t i = 0; i < channels_.size(); i++) followChannel(int(i));
   followStream();
-  forgetGoneClips();
+  forgetSamples();
   for (Sound* sound : activeSounds()) {
     auto isItsOwn = [&](const Channel& c) { return c.sound == sound; };
     if (!sound->playing() || sound->waiting() || isItsOwn(streamed_)) continue;
@@ -95,18 +159,55 @@ void Speaker::followStream() {
   sound->held() ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
 
-Mix_Chunk* Speaker::samplesOf(SoundClip& clip) {
-  auto [known, isNew] = decoded_.try_emplace(&clip, Decoded{&clip});
-  if (!isNew || clip.bytes.empty()) return known->second.samples;
-  known->second.samples = Mix_LoadWAV_RW(SDL_RWFromConstMem(clip.bytes.data(), int(clip.bytes.size())), 1);
-  if (!known->second.samples) warn("The sound " + clip.name + " can't be played: " + Mix_GetError());
-  return known->second.samples;
+// A frame can't wait for a long clip: it is decoded beside the frames, and begins when it is ready.
+static bool isLong(const SoundClip& clip) { return clip.length() > 3; }
+
+static std::shared_ptr<Samples> decode(const SoundClip& clip) {
+  const auto samples = std::make_shared<Samples>();
+  if (clip.bytes.empty()) return samples;
+  int rate, channels;
+  uint16_t format;
+  Mix_QuerySpec(&rate, &format, &channels);
+  auto read = [name = clip.name, file = clip.bytes, rate, channels] {
+    try {
+      return decodeSound(file, rate, channels);
+    } catch (const Error& e) {
+      warn("The sound " + name + " can't be played: " + e.message());
+      return Samples();
+    }
+  };
+  if (isLong(clip)) {
+    work([samples, read = std::move(read)] {
+      post([samples, ready = std::make_shared<Samples>(read())] { samples->swap(*ready); });
+    });
+  } else {
+    *samples = read();
+  }
+  return samples;
 }
 
-void Speaker::forgetGoneClips() {
-  std::erase_if(decoded_, [](auto& entry) {
-    if (!entry.second.clip) Mix_FreeChunk(entry.second.samples);
-    return !entry.second.clip;
+Mix_Chunk* Speaker::samplesOf(SoundClip& clip) {
+  auto [known, isNew] = decoded_.try_emplace(&clip);
+  Decoded& decoded = known->second;
+  if (isNew) decoded = {&clip, decode(clip)};
+  decoded.wantedAt = frameRealTimeD();
+  Samples& samples = *decoded.samples;
+  if (samples.empty()) return nullptr;
+  const auto size = uint32_t(samples.size() * sizeof(samples[0]));
+  decoded.chunk = {0, reinterpret_cast<uint8_t*>(samples.data()), size, MIX_MAX_VOLUME};
+  return &decoded.chunk;
+}
+
+// Those of a long clip go when it wasn't heard for a while. One that loops or is held keeps its channel.
+void Speaker::forgetSamples() {
+  constexpr double kKeptSeconds = 10;
+  const double now = frameRealTimeD();
+  for (const Channel& channel : channels_)
+    if (channel.clip) decoded_.at(channel.clip.get()).wantedAt = now;
+  std::erase_if(decoded_, [now](const auto& entry) {
+    const Decoded& decoded = entry.second;
+    const double unheard = now - decoded.wantedAt;
+    return decoded.clip ? isLong(*decoded.clip) && unheard > kKeptSeconds : unheard > 0;
   });
 }
 

@@ -1,4 +1,7 @@
 #pragma once
+#include <atomic>
+#include <future>
+#include <memory>
 #include <unordered_map>
 #include <vector>
 
@@ -13,8 +16,9 @@ class Speaker {
  public:
   Speaker();
   ~Speaker();
-  void follow();        // once a frame
-  int playing() const;  // channels that sound
+  void follow();             // once a frame
+  int playing() const;       // channels that sound
+  size_t keptBytes() const;  // of decoded clips
 
  private:
   struct Channel {
@@ -25,15 +29,24 @@ class Speaker {
   };
   struct Decoded {
     Handle<SoundClip> clip;
-    Mix_Chunk* samples = nullptr;  // none: damaged, or silence
+    std::shared_ptr<std::vector<int16_t>> samples;  // empty: damaged, silence, or not ready yet
+    Mix_Chunk chunk{};                              // the same, for the mixer
+    double wantedAt = 0;
   };
+  void openChannels();
+  void followDevice();
+  void fallSilent();
   void followChannel(int number);
   void begin(Sound& sound);
   void beginStream(Sound& sound);
   void followStream();
   Mix_Chunk* samplesOf(SoundClip& clip);
-  void forgetGoneClips();
+  void forgetSamples();
 
+  std::string driver_;
+  std::atomic<bool> isLost_ = false;  // the device, as any thread may say
+  std::future<bool> opening_;         // of the lost device; whether that went well
+  double nextTry_ = 0;
   std::vector<Channel> channels_;  // empty without a device
   std::unordered_map<const SoundClip*, Decoded> decoded_;
   Channel streamed_;  // beside the others; the next one waits for its end

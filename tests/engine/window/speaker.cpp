@@ -5,15 +5,24 @@
 #include "TestEngine.h"
 #include "tools/pack/packSkin.h"
 
+// Frames of no length, as another thread decodes or opens something meanwhile. False after ten seconds.
+static bool comesTrue(TestEngine& e, eng::Speaker& speaker, const std::function<bool()>& wanted) {
+  for (int i = 0; i < 2000; i++) {
+    e.step(0);
+    speaker.follow();
+    if (wanted()) return true;
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+  }
+  return false;
+}
+
 // The device is one that swallows the sound in real time; the clips are longer than any test.
 TEST(Speaker, FollowsWhatTheSoundsSay) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   TestEngine e;
   eng::Speaker speaker;
-  const std::string note[] = {"440:0.01"};
-  std::string file = toneFile(note);
-  file.replace(24, 8, std::string("\x02\0\0\0\x04\0\0\0", 8));  // two samples a second
-  const auto clip = eng::SoundClip::decode(file);
+  const std::string note[] = {"440:30"};
+  const auto clip = eng::SoundClip::decode(toneFile(note));
   auto add = [&](const Ref<eng::SoundClip>& played) {
     auto sound = eng::create("sound")->add<eng::Sound>();
     sound->clip = played;
@@ -27,7 +36,7 @@ TEST(Speaker, FollowsWhatTheSoundsSay) {
   eng::Sound *now = add(clip), *later = add(clip);
   now->play();
   later->play(1);
-  EXPECT_EQ(heardAfter(0.1), 1);
+  EXPECT_TRUE(comesTrue(e, speaker, [&] { return speaker.playing() == 1; }));
   EXPECT_EQ(heardAfter(1), 2);
   now->hold();
   EXPECT_EQ(heardAfter(0.1), 1);
@@ -41,6 +50,7 @@ TEST(Speaker, FollowsWhatTheSoundsSay) {
   auto damaged = make<eng::SoundClip>(*clip);
   damaged->bytes = "RIFF and nothing";
   add(damaged)->play();
+  EXPECT_TRUE(comesTrue(e, speaker, [] { return !eng::consoleLines().empty(); }));
   EXPECT_EQ(heardAfter(0.1) + heardAfter(0.1), 0);
   EXPECT_EQ(eng::consoleLines().size(), 1u);
 
@@ -90,6 +100,82 @@ static std::string longSilence() {
   std::string frames;
   for (int i = 0; i < 3334; i++) frames += "\xFF\xE3\x18\xC4" + std::string(68, '\0');
   return frames;
+}
+
+TEST(Speaker, DecodesALongClipBesideTheFrames) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  TestEngine e;
+  eng::Speaker speaker;
+  const std::string note[] = {"440:1"};
+  const auto play = [](const Ref<eng::SoundClip>& clip) {
+    auto sound = eng::create("sound")->add<eng::Sound>();
+    sound->clip = clip;
+    sound->loop = true;
+    sound->play();
+    return sound;
+  };
+  play(eng::SoundClip::decode(toneFile(note)));
+  speaker.follow();
+  EXPECT_EQ(speaker.playing(), 1);
+  const size_t shortOnes = speaker.keptBytes();
+
+  const auto now = std::chrono::steady_clock::now;
+  const auto begun = now();
+  eng::Sound* music = play(eng::SoundClip::decode(longSilence()));
+  auto longestFrame = now() - begun;
+  while (speaker.playing() < 2 && now() - begun < std::chrono::seconds(30)) {
+    const auto frame = now();
+    e.step(0);
+    speaker.follow();
+    longestFrame = std::max(longestFrame, now() - frame);
+  }
+  EXPECT_LT(longestFrame, (now() - begun) / 3);
+
+  const auto keptAfter = [&](double seconds) {
+    e.step(seconds);
+    speaker.follow();
+    return speaker.keptBytes() - shortOnes;
+  };
+  EXPECT_GT(keptAfter(60), 40'000'000u);
+  music->hold();
+  EXPECT_GT(keptAfter(60), 0u);
+  music->stop();
+  EXPECT_GT(keptAfter(0.1) * keptAfter(9), 0u) << "it may be played again";
+  EXPECT_EQ(keptAfter(2), 0u);
+  unsetenv("SDL_AUDIODRIVER");
+}
+
+// The device writes into a file: it is lost where nothing more can be written, and none opens where a folder lies.
+TEST(Speaker, OpensALostDeviceAgain) {
+  TestEngine e;
+  const std::string device = e / "device";
+  setenv("SDL_AUDIODRIVER", "disk", 1);
+  setenv("SDL_DISKAUDIOFILE", device.c_str(), 1);
+  std::filesystem::create_symlink("/dev/full", device);
+  eng::Speaker speaker;
+  std::filesystem::remove(device);
+  std::filesystem::create_directory(device);
+  const std::string note[] = {"440:1"};
+  auto sound = eng::create("sound")->add<eng::Sound>();
+  sound->clip = eng::SoundClip::decode(toneFile(note));
+  sound->loop = true;
+  sound->play();
+  ASSERT_TRUE(comesTrue(e, speaker, [&] { return speaker.playing() == 0; }));
+  for (int tries = 0; tries < 3; tries++) {
+    e.step(2.1);
+    speaker.follow();
+  }
+  EXPECT_EQ(speaker.playing(), 0);
+
+  std::filesystem::remove(device);
+  EXPECT_TRUE(comesTrue(e, speaker, [&] {
+    e.step(0.1);
+    return speaker.playing() == 1;
+  }));
+  EXPECT_TRUE(comesTrue(e, speaker, [&] { return eng::readFile(device).find_first_not_of('\0') != std::string::npos; }))
+      << "it sounds again";
+  unsetenv("SDL_AUDIODRIVER");
+  unsetenv("SDL_DISKAUDIOFILE");
 }
 
 TEST(Speaker, DecodesWhatOthersRecordedWhileItPlays) {
