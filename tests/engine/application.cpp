@@ -99,7 +99,7 @@ TEST(Application, KnowsItsDevice) {
 
 // It reads them from the sources, and so needs no build.
 TEST(Options, AreNamedByTheHelpOfRun) {
-  const std::string command = "env -i PATH=/usr/bin:/bin " + std::string(kProjectDir) + "/run --help";
+  const std::string command = "env -i PATH=/usr/bin:/bin '" + std::string(kProjectDir) + "/run' --help";
   const std::unique_ptr<FILE, int (*)(FILE*)> output(popen(command.c_str(), "r"), pclose);
   std::string help(10000, '\0');
   help.resize(fread(help.data(), 1, help.size(), output.get()));

@@ -28,7 +28,7 @@ template<class F> bool soon(F holds) {
 class Running {
  public:
   Running(const std::string& command, std::string log) : log_(std::move(log)) {
-    const std::string line = "exec env " + command + " >" + log_ + " 2>&1";
+    const std::string line = "exec env " + command + " >'" + log_ + "' 2>&1";
     if ((id_ = fork())) return;
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     execl("/bin/sh", "sh", "-c", line.c_str(), nullptr);
@@ -102,7 +102,7 @@ class Desktop {
 
  private:
   TemporaryFolder folder_;
-  Running xvfb_{"Xvfb -displayfd 3 -noreset -nolisten tcp -screen 0 600x600x24 3>" + folder_ / "display",
+  Running xvfb_{"Xvfb -displayfd 3 -noreset -nolisten tcp -screen 0 600x600x24 3>'" + folder_ / "display" + "'",
                 folder_ / "xvfb"};
 };
 
@@ -133,8 +133,8 @@ TEST(Desktop, TheRealProgramIsClickedTypedIntoAndClosed) {
   const XServer server(desktop.display);
 
   const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("client");
-  Running client(fmt("-u WAYLAND_DISPLAY DISPLAY={0} SDL_AUDIODRIVER=dummy LSAN_OPTIONS=detect_leaks=0 {1} --journey form "
-                     "--screen=200,400 --packagedDir={2}/content --writableDir={2}/run",
+  Running client(fmt("-u WAYLAND_DISPLAY DISPLAY={0} SDL_AUDIODRIVER=dummy LSAN_OPTIONS=detect_leaks=0 '{1}' "
+                     "--journey form --screen=200,400 --packagedDir='{2}/content' --writableDir='{2}/run'",
                      desktop.display, program.string(), folder.path),
                  folder / "client");
   ASSERT_TRUE(client.says("form shown")) << client.output();
