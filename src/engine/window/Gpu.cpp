@@ -26,7 +26,14 @@ in vec4 color;
 out vec4 result;
 void main() { result = texture(picture, uv) * color; })";
 
-Gpu::Gpu() : flat_(kFlatVertex, kFlatFragment) {
+// For the window, which must stay opaque whatever the picture's own alpha is.
+static constexpr std::string_view kOpaqueFragment = R"(
+uniform sampler2D picture;
+in vec2 uv;
+out vec4 result;
+void main() { result = vec4(texture(picture, uv).rgb, 1.0); })";
+
+Gpu::Gpu() : flat_(kFlatVertex, kFlatFragment), opaque_(kFlatVertex, kOpaqueFragment) {
   using Vertex = Batch::Vertex;
   glGenVertexArrays(1, &layout_);
   glGenBuffers(2, buffers_);
@@ -38,6 +45,8 @@ Gpu::Gpu() : flat_(kFlatVertex, kFlatFragment) {
   glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), (void*)offsetof(Vertex, color));
   for (GLuint i = 0; i < 3; i++) glEnableVertexAttribArray(i);
   glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glDisable(GL_FRAMEBUFFER_SRGB_EXT);  // a window of this format would show all colours paler
+  glGetError();                        // takes back what a driver without this switch notes
 }
 
 Gpu::~Gpu() {
@@ -186,14 +195,18 @@ Ref<Texture> Gpu::read(Texture* target) {
   return copy;
 }
 
+// The picture is drawn, as nothing can be copied into a window that the driver smooths.
 void Gpu::present(Rect to) {
-  const GLuint complete = frameOf(nullptr);
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
   glDisable(GL_SCISSOR_TEST);
   clear(Color::black);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, complete);
-  glBlitFramebuffer(0, 0, screen_->width(), screen_->height(), int(to.x), int(to.y), int(to.max().x), int(to.max().y),
-                    GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  glViewport(int(to.x), int(to.y), int(to.width), int(to.height));
+  opaque_.use();
+  opaque_.set("toClip", Mat4());
+  glBindTexture(GL_TEXTURE_2D, idOf(*screen_));
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+  cover();
 }
 
 }  // namespace eng

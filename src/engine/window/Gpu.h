@@ -49,7 +49,7 @@ class Gpu {
   void upload(std::span<const Batch::Vertex> vertices, std::span<const uint32_t> triangles);
 
   Sheet sheet_;
-  Program flat_;
+  Program flat_, opaque_;
   uint32_t layout_ = 0, buffers_[2] = {};
   Ref<Texture> screen_;
   Rect aimed_;

@@ -1,6 +1,8 @@
 #pragma once
 #include <GLES3/gl3.h>
 
+#include <GLES2/gl2ext.h>  // it needs the types of the other
+
 namespace eng {
 
 inline void switchGl(GLenum feature, bool on) { on ? glEnable(feature) : glDisable(feature); }

@@ -58,10 +58,14 @@ class XServer {
   explicit XServer(const std::string& display) : link_(xcb_connect(display.c_str(), nullptr)) {}
   ~XServer() { xcb_disconnect(link_); }
 
-  uint32_t colorAt(int16_t x, int16_t y) const {
+  uint32_t colorAt(int16_t x, int16_t y) const { return colors(x, y, 1, 1)[0]; }
+  std::vector<uint32_t> colors(int16_t x, int16_t y, uint16_t width, uint16_t height) const {  // the highest row first
     const xcb_window_t root = xcb_setup_roots_iterator(xcb_get_setup(link_)).data->root;
-    const Reply image(xcb_get_image_reply(link_, xcb_get_image(link_, 2, root, x, y, 1, 1, ~0u), nullptr));
-    return *reinterpret_cast<uint32_t*>(xcb_get_image_data(image.reply)) & 0xffffff;
+    const Reply image(xcb_get_image_reply(link_, xcb_get_image(link_, 2, root, x, y, width, height, ~0u), nullptr));
+    const auto first = reinterpret_cast<const uint32_t*>(xcb_get_image_data(image.reply));
+    std::vector<uint32_t> colors(first, first + width * height);
+    for (uint32_t& color : colors) color &= 0xffffff;
+    return colors;
   }
   void askToClose(xcb_window_t window) const {
     xcb_client_message_event_t event{XCB_CLIENT_MESSAGE, 32, 0, window, atom("WM_PROTOCOLS")};
@@ -161,21 +165,49 @@ TEST(Desktop, TheRealProgramIsClickedTypedIntoAndClosed) {
   EXPECT_EQ(client.status, 0) << client.output();
 }
 
-// An engine whose window stands on a display of its own.
+// An engine whose window stands on a display of its own, in a format that the game leaves to the driver.
 struct WindowTest : Desktop, TestEngine {
-  WindowTest() : TestEngine(shown(display)) {
-    eng::openWindow();
+  using Format = std::pair<SDL_GLattr, int>;
+  static constexpr Format kPlain{SDL_GL_DOUBLEBUFFER, 1};
+
+  explicit WindowTest(Format format = kPlain) : TestEngine(shown(display, format)) {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
     unsetenv("DISPLAY");  // the next tests have none
     call("xdotool search --sync --onlyvisible --name Tessik windowmove --sync 0 0 windowfocus --sync");
   }
-  static eng::Options shown(const std::string& display) {
+  static eng::Options shown(const std::string& display, Format format) {
     setenv("DISPLAY", display.c_str(), true);
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
+    SDL_InitSubSystem(SDL_INIT_VIDEO);  // the engine's window keeps what is set from now on
+    SDL_GL_SetAttribute(format.first, format.second);
     eng::Options options;
     options.window = "on";
     options.screen = {200, 400};
     return options;
   }
 };
+
+TEST(Desktop, TheColoursAreTheSameInEveryFormatOfTheWindow) {
+  for (const auto format : {WindowTest::kPlain, {SDL_GL_MULTISAMPLESAMPLES, 4}, {SDL_GL_FRAMEBUFFER_SRGB_CAPABLE, 1}}) {
+    WindowTest e(format);
+    eng::spawn(eng::Template::read("test", R"(node 1
+world
+  camera +eng.Camera clear=Color background=6496c8
+  ui 200x400 +eng.Canvas
+    slope 90x70 @20,-30 rot=0,0,10 c=c89632 +eng.Image)"));
+    e.step();
+    std::vector<uint32_t> drawn;
+    const Ref<eng::Texture> picture = eng::takeShot();
+    for (int y = 399; y >= 0; y--)
+      for (int x = 0; x < 200; x++) {
+        const Color32 c = picture->at(x, y);
+        drawn.push_back(c.r << 16 | c.g << 8 | c.b);
+      }
+    EXPECT_EQ(std::set(drawn.begin(), drawn.end()), std::set({0x6496c8u, 0xc89632u}));
+    const XServer server(e.display);
+    EXPECT_TRUE(soon([&] { return server.colors(0, 0, 200, 400) == drawn; })) << format.first;
+  }
+}
 
 TEST(Desktop, KeysCountOnEveryLayout) {
   WindowTest e;
