@@ -25,8 +25,10 @@ Program::Program(std::string_view vertex, std::string_view fragment) : id_(glCre
   GLint linked = 0, count = 0;
   glGetProgramiv(id_, GL_LINK_STATUS, &linked);
   if (!linked) {
+    char reason[512] = "";
+    glGetProgramInfoLog(id_, sizeof reason, nullptr, reason);
     glDeleteProgram(id_);
-    throw Error("a shader can't be compiled: " + log);
+    throw Error("a shader can't be compiled: " + log + reason);
   }
   glGetProgramiv(id_, GL_ACTIVE_UNIFORMS, &count);
   for (GLint i = 0; i < count; i++) {

@@ -9,7 +9,7 @@ namespace eng {
 // A compiled pair of shaders. Values are set by name while it is in use; names that it doesn't know are ignored.
 class Program {
  public:
-  Program(std::string_view vertex, std::string_view fragment);  // throws with the compiler's words
+  Program(std::string_view vertex, std::string_view fragment);  // throws with the driver's words
   Program(const Program&) = delete;
   ~Program();
 

@@ -6,6 +6,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Image.h"
+#include "engine/window/Program.h"
 #include "engine/window/sdl.h"
 #include "TestEngine.h"
 
@@ -82,4 +83,15 @@ TEST(Display, WhatItTakesAwayWithTheFocusClicksOnNothing) {
   e.finger(SDL_FINGERUP, 73, 300, 400);
   e.fingers();
   EXPECT_EQ(bought, 1);
+}
+
+TEST(Display, TellsWhyTwoShadersDontFitTogether) {
+  Window e;
+  try {
+    eng::Program("out vec2 glow; void main() { glow = vec2(0); }",
+                 "in vec4 glow; out vec4 c; void main() { c = glow; }");
+    FAIL();
+  } catch (const Error& error) {
+    EXPECT_TRUE(contains(error.message(), "glow")) << error.message();
+  }
 }
