@@ -63,7 +63,7 @@ void Display::open(Kind kind) {
   window_ = SDL_CreateWindow("Tessik", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
                              SDL_WINDOW_OPENGL | (kind == Shown ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_HIDDEN));
   if (window_) context_ = SDL_GL_CreateContext(window_);
-  if (!context_) throw Error(SDL_GetError());
+  if (!context_) throw Error(fmt("it needs a graphics driver with OpenGL ES 3 ({0})", SDL_GetError()));
   clipboard().read = readClipboard;
   clipboard().write = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
   SDL_AddEventWatch(awaitText, nullptr);
