@@ -355,6 +355,7 @@ void MissionManager::ResponseMission(uint32_t actionID, uint32_t errorID, const 
 
   // Unlike those of other features, these errors show no tip: where the server wants one, it sends it.
   if (errorID != 0 && actionID == uint32_t(ACTION_ENTER_MISSION)) TARGET_POSITION = {};
+  if (errorID != 0 && actionID == uint32_t(ACTION_QUIT_MISSION)) quitFrom_ = 0;  // he may try again at once
   if (errorID == 0)
     dispatch(actionID, bytes, rows);
   else if (errorID == kLineIsFull)

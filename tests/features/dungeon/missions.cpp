@@ -181,6 +181,16 @@ TEST_F(Missions, AreLeftOnceHoweverOftenHeTaps) {
   EXPECT_EQ(news(), "sent 4;sent 26 10 7;sent 69 0;");
 }
 
+TEST_F(Missions, CanBeLeftAtOnceAfterARefusal) {
+  const Replaced sends(typeOf<MissionManager>(), "RpcCallMission", [](auto) {});
+  missions->RequestQuitMission();
+  EXPECT_TRUE(missions->isLeaving());
+  missions->ResponseMission(uint32_t(ACTION_ENTER_MISSION), 7, {});
+  EXPECT_TRUE(missions->isLeaving());
+  missions->ResponseMission(uint32_t(ACTION_QUIT_MISSION), 7, {});
+  EXPECT_FALSE(missions->isLeaving());
+}
+
 TEST_F(Missions, AskBeforeADungeonIsGivenUp) {
   tables.row("inst_type_operate", 1, "ui_show = { 1 }");
   EXPECT_EQ(enter(kDungeon), "");
