@@ -193,9 +193,9 @@ TEST_F(Panels, OfOneCharacterCloseForTheNext) {
   constexpr int32_t kTitle = 5011;
   module->AddPanel<Noting>(kTitle, "Title", TessikUILayer::LayerUITop);
   panels->playedBy(7);
-  for (int32_t id : {Hud, A, B, Tip, kTitle}) ui.open(id);
+  for (int32_t id : {Hud, int32_t(PanelName::QuickItemPanel), A, B, Tip, kTitle}) ui.open(id);
   panels->playedBy(7);  // he was only away for a moment
-  EXPECT_EQ(state(), "4* 1 2* 6* 11*");
+  EXPECT_EQ(state(), "4* 424* 1 2* 6* 11*");
   door.ShowPanel(C);
   panels->playedBy(8);
   EXPECT_EQ(state(), "4*");

@@ -181,8 +181,10 @@ void PanelManager::playedBy(uint64_t character) {
   if (before == 0 || before == character) return;
   const Test isHis = [](const Panel& panel) {
     const Ids ofNobody{PanelName::FloatTips, PanelName::NetError, PanelName::SystemAlert};
-    return panel.layer >= TessikUILayer::LayerUIPanel && panel.layer != TessikUILayer::LayerReconnect &&
-           !isAmong(panel.id, ofNobody);
+    const Ids hisBelow{PanelName::QuickItemPanel, PanelName::FunctionTips, PanelName::ChallengeCopyResultPanel};
+    return isAmong(panel.id, hisBelow) ||
+           (panel.layer >= TessikUILayer::LayerUIPanel && panel.layer != TessikUILayer::LayerReconnect &&
+            !isAmong(panel.id, ofNobody));
   };
   ServerProxy::SwitchToLocal();  // what some send as they close is no longer his to say
   for (int32_t id : showing(isHis))
