@@ -3,6 +3,7 @@
 #include "features/FeatureManager.h"
 #include "features/guild/GuildDataManager.h"
 #include "features/Unanswered.h"
+#include "ui/dialogs/whenFree.h"
 
 namespace ModuleGuild {
 // What he answers an invitation with.
@@ -90,6 +91,7 @@ class GuildManager : public FeatureManager, public Singleton<GuildManager> {
  private:
   void reportFirstApplication();
   Unanswered asked_;  // by action
+  WhenFree callToDefence_;
 };
 
 template<class T> Ref<List<T>> GuildManager::RandomSortList(const Ref<List<T>>& list) {

@@ -13,7 +13,6 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/dialogs/questions.h"
-#include "ui/dialogs/whenFree.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/people/TitleHolder.h"
 #include "world/player/PlayerAvatar.h"
@@ -123,7 +122,7 @@ void GuildManager::ShowGuildDefenseMsg() {
   const auto fight = guildData()->pbAllianceDefendFight;
   if (fight->enter_state != 1 || fight->open_dbid == PlayerAvatar::Player()->dbid()) return;
   const auto go = [] { GameData::navigate(FunctionIdEnum::GuildDefense); };
-  whenFree(PanelName::MessageBox, [this, go] {
+  callToDefence_.ask(PanelName::MessageBox, [this, go] {
     const bool isOver = guildData()->pbAllianceDefendFight->enter_state != 1;  // by the time he is free
     if (!isOver) tell({.title = kTitle, .text = kCome, .sure = kGo, .onSure = go});
   });

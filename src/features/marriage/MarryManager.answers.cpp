@@ -11,7 +11,6 @@
 #include "kernel/Method.h"
 #include "tables/social/coupleHelpers.h"
 #include "ui/dialogs/MessageConfirmBox.h"
-#include "ui/dialogs/whenFree.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -179,7 +178,7 @@ void MarryManager::onBoxAsked(uint64_t code) {
     refused->entries.set(code, isAlways);
     MarriageAskBoxResponseRefuse();
   };
-  whenFree(PanelName::MessageConfirmBox, [=, question = ExtensionUtil::ToLanguage(kQuestion, aboutWhom_)] {
+  boxQuestion_.ask(PanelName::MessageConfirmBox, [=, question = ExtensionUtil::ToLanguage(kQuestion, aboutWhom_)] {
     ModuleCommonUI::MessageConfirmBox::Show(ExtensionUtil::ToLanguage(kTitle), question,
                                             ExtensionUtil::ToLanguage(kAlways), false, buy, refuse,
                                             ExtensionUtil::ToLanguage(kYes), ExtensionUtil::ToLanguage(kNo));

@@ -3,6 +3,7 @@
 #include "features/FeatureManager.h"
 #include "features/marriage/MarryData.h"
 #include "features/Unanswered.h"
+#include "ui/dialogs/whenFree.h"
 
 namespace Modules::Mgr {
 
@@ -79,6 +80,7 @@ class MarryManager : public FeatureManager, public Singleton<MarryManager> {
   void onBabyFed(const Ref<PbBabyData>& baby);
   std::string aboutWhom_;  // the name that came with the answer at hand
   Unanswered asked_;       // by action
+  WhenFree boxQuestion_;
 };
 
 }  // namespace Modules::Mgr

@@ -4,10 +4,17 @@
 #include "ui/panels/PanelManager.h"
 #include "world/player/PlayerAvatar.h"
 
-void whenFree(int32_t panelId, const Callback<void()>& show) {
+void WhenFree::ask(int32_t panelId, const Callback<void()>& show) {
   constexpr uint32_t kPauseMs = 1000;
-  if (!PanelManager::Instance()->isShownOrAwaited(panelId)) return show();
-  TimerHeap::AddTimer(kPauseMs, 0, [=, player = Handle<PlayerAvatar>(PlayerAvatar::Player())] {
-    if (player && player->isInWorld) whenFree(panelId, show);
-  });
+  const PanelManager& panels = *PanelManager::Instance();
+  TimerHeap::DelTimer(std::exchange(timer_, 0));
+  if (!panels.isShownOrAwaited(panelId)) {
+    show();
+    request_ = panels.requestsFor(panelId);
+  } else if (panels.requestsFor(panelId) != request_) {  // the panel asks something else
+    timer_ = TimerHeap::AddTimer(kPauseMs, 0, [=, this, player = Handle<PlayerAvatar>(PlayerAvatar::Player())] {
+      timer_ = 0;
+      if (player && player->isInWorld) ask(panelId, show);
+    });
+  }
 }

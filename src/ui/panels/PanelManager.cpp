@@ -196,6 +196,11 @@ bool PanelManager::isShownOrAwaited(int32_t panelId) const {
   return IsPanelShowing(panelId) || (panel && (panel->isAwaited() || panel->isOnShowQueued));
 }
 
+uint32_t PanelManager::requestsFor(int32_t panelId) const {
+  const Panel* panel = find(panelId);
+  return panel ? panel->requests : 0;
+}
+
 bool PanelManager::IsPanelShowingAndCanvasEnabled(int32_t panel) const {
   SCRIPTED(IsPanelShowingAndCanvasEnabled, panel);
   BasePanel* view = GetPanel(panel);

@@ -45,6 +45,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   bool IsPanelLoaded(int32_t panelId) const;  // true only while its load is pending
   bool IsPanelShowing(int32_t panelName) const;
   bool isShownOrAwaited(int32_t panelId) const;              // awaited: to show as soon as it is loaded
+  uint32_t requestsFor(int32_t panelId) const;               // how often it was asked for, to show something
   bool IsPanelCanvasEnable(int32_t panelName) const;         // showing, and not covered or hidden
   bool IsPanelShowingAndCanvasEnabled(int32_t panel) const;  // loaded, with its canvas on
   bool IsUIPanelShow() const;                                // is a panel of LayerUIPanel seen?
@@ -129,6 +130,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
     int32_t blurType, tabType, sceneType, hideMainUIType;
     bool isScript = false, ignoresBackKey = false, takesAll = false;
 
+    uint32_t requests = 0;
     std::optional<Load> load{};
     Handle<eng::Node> instance{};
     Handle<BasePanel> view{};

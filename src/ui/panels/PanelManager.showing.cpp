@@ -33,6 +33,7 @@ void PanelManager::ShowPanel(int32_t panelName, const Value& data, bool isPreloa
   SCRIPTED(ShowPanel, panelName, data, isPreload);
   Panel* panel = findOrComplain(panelName);
   if (!panel) return;
+  if (!isPreload) panel->requests++;
   if (Global::isDevado && panelName != PanelName::FloatTips) reportOpening(panelName, panel->view.get());
   if (!panel->view) {
     LoadPanel(*panel, data, isPreload);

@@ -292,9 +292,15 @@ TEST_F(Guilds, TheCallToTheDefenceWaitsForTheOpenQuestion) {
     TimerHeap::Tick();
     ui.settle();
   };
+  for (int i = 0; i < 2; i++) GuildManager::Instance()->ShowGuildDefenseMsg();
   answer();
   EXPECT_EQ(question(), "Come!");
   GuildManager::Instance()->ShowGuildDefenseMsg();
+  answer();
+  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::MessageBox)) << "he has heard it";
+  ask({.text = std::string("Buy it?")});
+  GuildManager::Instance()->ShowGuildDefenseMsg();
+  EXPECT_EQ(question(), "Buy it?");
   guild().pbAllianceDefendFight->enter_state = 2;
   answer();
   EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::MessageBox)) << "it is over";

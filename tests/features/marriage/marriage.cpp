@@ -15,6 +15,7 @@
 #include "tables/social/coupleHelpers.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/MessageConfirmBox.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/lists/DropDownList.h"
 #include "world/player/ofPlayer.h"
@@ -142,6 +143,38 @@ TEST_F(Marriages, WhoAsksTooOftenIsRefusedUnasked) {
   EXPECT_EQ(news(), "sent 5388 {};sent 5388 {};");
   answer(ACTION_MARRIAGE_ASK_BOX, 8, "", "Clara");
   EXPECT_EQ(shownPanel, PanelName::MessageConfirmBox) << "that is another partner";
+}
+
+TEST_F(Marriages, AWishThatComesAgainIsAnsweredOnce) {
+  player->isInWorld = true;
+  TestInterface ui;
+  const Replaced shows(typeOf<ExtensionUtil>(), "Show",
+                       [](auto a) { UIManager::Instance()->ShowPanel(a[0].template to<int32_t>(), a[1]); });
+  const Replaced closes(typeOf<ExtensionUtil>(), "Close",
+                        [](auto a) { UIManager::Instance()->ClosePanel(a[0].template to<int32_t>()); });
+  const auto isAsked = [&] {
+    eng::engine().step(2);
+    TimerHeap::Tick();
+    ui.settle();
+    return PanelManager::Instance()->IsPanelShowing(PanelName::MessageConfirmBox);
+  };
+  const auto refuse = [&] {
+    ui.tap(*Ref(PanelManager::Instance()->GetPanel(PanelName::MessageConfirmBox)), "Container_tips/Button_reject");
+  };
+  const auto wish = [&] { answer(ACTION_MARRIAGE_ASK_BOX, 7, "", "Anna"); };
+  TimerHeap::Tick();
+  for (int i = 0; i < 2; i++) wish();
+  ASSERT_TRUE(isAsked());
+  wish();
+  refuse();
+  EXPECT_FALSE(isAsked());
+  ModuleCommonUI::MessageConfirmBox::Show("", "Another place?", "", false, nullptr, nullptr);
+  for (int i = 0; i < 3; i++) wish();
+  refuse();
+  ASSERT_TRUE(isAsked());
+  refuse();
+  EXPECT_FALSE(isAsked());
+  EXPECT_EQ(news(), "sent 5388 {};sent 5388 {};");
 }
 
 // ---- Babies
