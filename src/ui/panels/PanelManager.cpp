@@ -26,8 +26,8 @@ void PanelManager::made() {
       PanelName::HPPanel,
       // Without it the features that have just opened would have no buttons.
       PanelName::FunctionOpenEffect,
-      // What begins just then is announced only once.
-      PanelName::DailyForecast};
+      // What begins just then is announced only once, and a guild invites him only once.
+      PanelName::DailyForecast, PanelName::GuildInvitePanel};
   EventDispatcher::AddEventListener(SceneEvents::LEAVE_SCENE, bind(this, &PanelManager::OnLeaveMap));
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PanelManager::OnEnterMap));
   EventDispatcher::AddEventListener(SceneEvents::CLOSE_ALL_PANEL, bind(this, &PanelManager::CloseAllShowPanel));

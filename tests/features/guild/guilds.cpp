@@ -271,6 +271,32 @@ TEST_F(Guilds, TheNextInvitationWaitsForTheAnswer) {
   EXPECT_EQ(replies, "2 to 50 of 5;2 to 70 of 7;");
 }
 
+TEST_F(Guilds, AnInvitationOutlastsANewMapButNoOtherGuild) {
+  tables.param(1282, "30");
+  player->isInWorld = true;
+  TestInterface ui;
+  const Replaced shows(typeOf<ExtensionUtil>(), "Show",
+                       [](auto a) { UIManager::Instance()->ShowPanel(a[0].template to<int32_t>(), a[1]); });
+  std::string replies;
+  const Replaced reply(typeOf<GuildManager>(), "ReplyInvitationReq",
+                       [&](auto a) { replies += fmt("{0} to {1};", a[1], a[3]); });
+  TimerHeap::Tick();
+  for (const int32_t guild : {5, 7})
+    GuildManager::Instance()->OnAllianceResp(
+        uint32_t(action_config::ACTION_ALLIANCE_RECIVE_JOIN_REQ), 0,
+        TessikProtoUtils::BuildProto(fromJson<PbInviteMessage>(fmt(R"({{"alliance_dbid":{0}}})", guild))));
+  UIManager::Instance()->ResetAllLayer(true);
+  ui.settle();
+  ASSERT_TRUE(PanelManager::Instance()->IsPanelShowing(PanelName::GuildInvitePanel));
+  player->alliance_state = 1;  // an older application was accepted
+  ui.tap(*Ref(PanelManager::Instance()->GetPanel(PanelName::GuildInvitePanel)), "Button_jujue");
+  eng::engine().step(1);
+  TimerHeap::Tick();
+  ui.settle();
+  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::GuildInvitePanel));
+  EXPECT_EQ(replies, "1 to 5;1 to 7;");
+}
+
 TEST_F(Guilds, TheCallToTheDefenceWaitsForTheOpenQuestion) {
   tables.text(54091, "Come!");
   player->isInWorld = true;

@@ -26,11 +26,18 @@ void showNextInvitation() {
   ExtensionUtil::Show(PanelName::GuildInvitePanel, next);
 }
 
-// A second tap on the same button would answer the next one unread.
+static void refuseWaiting() {
+  for (const auto& one : std::exchange(GuildManager::Instance()->guildData()->waitingInvitations, {}))
+    GuildManager::Instance()->ReplyInvitationReq(InviteReply::Refuse, one->inviter_dbid, one->alliance_dbid);
+}
+
+// A second tap on the same button would answer the next one unread. Another guild may have taken him in meanwhile.
 static void showNextSoon() {
   constexpr uint32_t kPauseMs = 700;
   TimerHeap::AddTimer(kPauseMs, 0, [player = Handle<PlayerAvatar>(PlayerAvatar::Player())] {
-    if (player && player->isInWorld) showNextInvitation();
+    if (!player || !player->isInWorld) return;
+    if (player->alliance_state != 0) refuseWaiting();
+    showNextInvitation();
   });
 }
 
