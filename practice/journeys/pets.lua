@@ -58,6 +58,9 @@ tap "Container_chongwu/Container_shengjixinxi/Button_huaxing"
 see "Ogre cub"
 tap "Activate"
 expect(function() return data.PetDataDict[OGRE].IsActive end, "the shape")
+tap "Container_huaxingxinxi/Container_yijiantisheng/Button_yijiantisheng"  -- as the second tap of a double one does
+wait(0.5)
+same(data.PetDataDict[OGRE].CurUpgradeExp, 0)
 tap "Container_huaxingxinxi/Button_shengxing"
 tap "Container_chongwushengxing/Container_yijiantisheng/Button_yijiantisheng"
 expect(function() return data.PetDataDict[OGRE].StarLevel == 1 end, "its star")

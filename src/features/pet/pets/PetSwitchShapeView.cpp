@@ -47,7 +47,10 @@ void PetListItem::Refresh() {
 
 // ---- The page
 
-void PetSwitchShapeView::OnCreate() { scrollSideways(*scroll_); }
+void PetSwitchShapeView::OnCreate() {
+  scrollSideways(*scroll_);
+  feeder_.button().button->follows(*activate_);
+}
 
 void PetSwitchShapeView::OnEnable() {
   starView_.show(false);
