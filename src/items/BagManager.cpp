@@ -102,6 +102,11 @@ static void askBeforeSpending(const std::string& question, const BagManager::Act
   ask({.text = question, .onSure = onYes, .onCancel = [onNo] { onNo.callIfAlive(); }});
 }
 
+static int64_t buyPriceOf(int32_t itemId) {
+  const ItemPrice price = ItemInfoCreator::CreateItemInfo(itemId, 0)->BuyPrice();
+  return price && price->size() > 0 ? price->begin()->value : 0;
+}
+
 bool BagManager::offersToBuy(const BaseItemInfo& item, int64_t missing, const Action& onYes, const Action& onNo) {
   constexpr int32_t kBuyMissingText = 3009;
   const ItemPrice price = item.BuyPrice();
@@ -109,7 +114,7 @@ bool BagManager::offersToBuy(const BaseItemInfo& item, int64_t missing, const Ac
   const auto [currency, each] = *price->begin();
   const std::string total = ExtensionUtil::ToShort(int64_t(uint64_t(each) * uint64_t(missing)));
   askBeforeSpending(ExtensionUtil::ToLanguage(kBuyMissingText, item.Name(), total, item_helper::GetItemName(currency)),
-                    onYes, onNo);
+                    atThisPrice(each, [id = item.Id()] { return buyPriceOf(id); }, onYes, onNo), onNo);
   return true;
 }
 

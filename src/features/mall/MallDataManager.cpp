@@ -1,5 +1,6 @@
 #include "features/mall/MallDataManager.h"
 
+#include "core/attempt.h"
 #include "core/fight_attri_config.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
@@ -64,18 +65,28 @@ void MallDataManager::UpdateMallData(bool isUpdateOldData) {
     MallSubTypeDict->entries.clear();
     NeedShowMysteryMallList->items.clear();
   }
+  bool isAnyReplaced = false;
   market_data::table.each([&](const Ref<market_data>& row) {
-    const Goods goods = pooled(*row);
+    const Goods goods = pooled(*row), listed = MallDataDict->entries.get(row->id());
     const bool lacksActivity = row->activity_id() == 0 && row->world_level()->Count() > 0;
     if (!CheckMarketData(row) || lacksActivity) return;
     if (!isOffered(*row)) return remove(row->id());
-    if (MallDataDict->entries.get(row->id()) == goods && !isUpdateOldData) return;
+    if (listed == goods && !isUpdateOldData) return;
+    isAnyReplaced |= listed && listed != goods;
     remove(row->id());
     list(goods);
   });
   for (const auto& [type, bySubType] : *MallTypeDataDict)
     for (const auto& [subType, goods] : *bySubType)
       sortStable(goods->items, [](const Goods& a, const Goods& b) { return a->Order() > b->Order(); });
+  if (isAnyReplaced) tellOfNewPrices();
+}
+
+// Open shops show them at once. A listener may renew the table in turn, and isn't told of that.
+void MallDataManager::tellOfNewPrices() {
+  if (std::exchange(isTelling_, true)) return;
+  attempt("showing the new prices", [] { EventDispatcher::TriggerEvent(MallEvents::MALL_INFO_UPDATE); });
+  isTelling_ = false;
 }
 
 // Goods keep the prices of their row. Others take their place once the table was renewed, or the scripts have dropped
@@ -85,7 +96,10 @@ MallDataManager::Goods MallDataManager::pooled(const market_data& row) const {
   if (known && known->isOf(row)) return known;
   if (!known) known = MallDataDict->entries.get(row.id());
   const Goods goods = make<MallItemData>(row.id());
-  if (known) goods->BoughtNum = known->BoughtNum;
+  if (known) {
+    goods->BoughtNum = known->BoughtNum;
+    goods->WannaBuyNum = known->WannaBuyNum;
+  }
   MallItemDataPool->entries.set(row.id(), goods);
   return goods;
 }

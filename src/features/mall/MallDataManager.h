@@ -44,6 +44,7 @@ class MallDataManager : public Object {
   bool CanBuyMysteryItem(const Goods& goods) const;
 
  private:
+  void tellOfNewPrices();
   Goods pooled(const GameData::market_data& row) const;
   bool isOffered(const GameData::market_data& row) const;
   bool fitsWorldLevel(const GameData::market_data& row) const;
@@ -52,6 +53,7 @@ class MallDataManager : public Object {
   bool hasFreeGoods(int32_t type) const;
   int64_t GetMoney(int32_t menoyType) const;
   Listeners whileInWorld_;
+  bool isTelling_ = false;
 };
 
 }  // namespace Modules::Data

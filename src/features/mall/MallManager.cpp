@@ -1,11 +1,13 @@
 #include "features/mall/MallManager.h"
 
 #include "core/action_config.h"
+#include "core/error_code.h"
 #include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/MallEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "features/mall/MallDataManager.h"
+#include "items/BagManager.h"
 #include "items/itemCreators.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
@@ -34,6 +36,10 @@ static std::string nameOf(int32_t itemId) { return GameData::item_helper::GetIte
 static Ref<IntIntDictionary> priceOf(int32_t mallId) {
   const auto row = mall_helper::GetConfig(mallId);
   return row->onsale_price()->Count() > 0 ? row->onsale_price() : row->price();
+}
+static Question::Action atPresentPrice(int32_t mallId, int32_t currency, const Question::Action& buy) {
+  const auto price = [=] { return int64_t(priceOf(mallId)->TryGetValue(currency)); };
+  return atThisPrice(price(), price, buy);
 }
 
 // ---- Versions and counts
@@ -76,14 +82,27 @@ void MallManager::onVersion(const Ref<PbMarketVersion>& version) {
 
 // ---- A purchase
 
+// When the table was renewed and nobody has listed the goods anew, the shops still show the old price.
+static bool showsPresentPrice(int32_t mallId) {
+  const auto mall = ofPlayer<MallDataManager>();
+  const auto shown = mall->MallDataDict->entries.get(mallId);
+  if (!shown || shown->isOf(*mall_helper::GetConfig(mallId))) return true;
+  mall->UpdateMallData(false);
+  const auto listed = mall->MallDataDict->entries.get(mallId);
+  for (const auto prices = shown->BuyPrice(); const auto& [currency, amount] : *prices)
+    if (listed && listed->BuyPrice()->entries.get(currency) != amount) return false;
+  return true;
+}
+
 void MallManager::RequireBuyMallItem(int32_t mallVersion, int32_t mallId, int32_t itemId, double num) {
   SCRIPTED(RequireBuyMallItem, mallVersion, mallId, itemId, num);
+  if (!showsPresentPrice(mallId)) return SystemInfoManager::Instance()->Show(error_code::ERR_MARKET_VERSION_ERR);
   const auto buy = [=, this] { RPCWithTips(ACTION_MARKET_BUY, {mallVersion, mallId, itemId, num}); };
   const bool isVip = PlayerAvatar::Player()->vip_right_level() != 0;
   if (isVip || GameData::holds(GlobalParams::GetVipCardIdList()->items, itemId) ||
       priceOf(mallId)->IndexOf(kDiamonds) < 0)
     return buy();
-  mall_helper::CheckCostDiamondBox(buy);
+  mall_helper::CheckCostDiamondBox(atPresentPrice(mallId, kDiamonds, buy));
 }
 
 void MallManager::RPCWithTips(action_config action, const std::vector<Value>& args) {
@@ -93,13 +112,14 @@ void MallManager::RPCWithTips(action_config action, const std::vector<Value>& ar
   const int32_t itemId = args.at(2).to<int32_t>();
   const double count = args.at(3).to<double>();
   const double limit = global_params_helper::GetConsumptionSecondConfirmCondition();
-  for (const auto price = priceOf(args.at(1).to<int32_t>()); const auto& [currency, amount] : *price) {
+  const auto mallId = args.at(1).to<int32_t>();
+  for (const auto price = priceOf(mallId); const auto& [currency, amount] : *price) {
     const double total = count * amount;
     if ((currency != kDiamonds && currency != kBoundDiamonds) || total < limit) continue;
     return askUnlessSilent(
         {LocalName::CostDiamondLimitTip},
         {.text = ExtensionUtil::ToLanguage(kQuestionText, total, nameOf(currency), nameOf(itemId), count),
-         .onSure = buy},
+         .onSure = atPresentPrice(mallId, currency, buy)},
         TickCounts::WhenAnswered);
   }
   buy();
@@ -107,21 +127,15 @@ void MallManager::RPCWithTips(action_config action, const std::vector<Value>& ar
 
 void MallManager::RequestBuyItem(int32_t itemId, int64_t useCount, const Callback<void()>& callback) {
   SCRIPTED(RequestBuyItem, itemId, useCount, callback);
-  constexpr int32_t kFullBagTip = 33283, kBuyMissingText = 3009;
+  constexpr int32_t kFullBagTip = 33283;
   const int64_t owned = itemRules::heldByPlayer(itemId), missing = useCount - owned;
   if (missing <= 0) return;
-  const auto price = ItemInfoCreator::CreateItemInfo(itemId, owned)->BuyPrice();
-  if (!price || price->size() == 0) return;
-  const auto& [currency, amount] = *price->begin();
-  ask({.text = ExtensionUtil::ToLanguage(kBuyMissingText, nameOf(itemId), ExtensionUtil::ToShort(amount * missing),
-                                         nameOf(currency)),
-       .onSure =
-           [=, this] {
-             if (ofPlayer<CopyData>()->IsBagItemFulled()) return SystemInfoManager::Instance()->Show(kFullBagTip);
-             if (const auto goods = ofPlayer<MallDataManager>()->GetMallDataByItemId(itemId))
-               RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
-           },
-       .onCancel = [callback] { callback.callIfAlive(); }});
+  const auto buy = [=, this] {
+    if (ofPlayer<CopyData>()->IsBagItemFulled()) return SystemInfoManager::Instance()->Show(kFullBagTip);
+    if (const auto goods = ofPlayer<MallDataManager>()->GetMallDataByItemId(itemId))
+      RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
+  };
+  BagManager::offersToBuy(*ItemInfoCreator::CreateItemInfo(itemId, owned), missing, buy, callback);
 }
 
 }  // namespace Modules::Mgr

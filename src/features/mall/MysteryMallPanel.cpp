@@ -81,13 +81,21 @@ void MysteryMallItem::OnClickItem() { ToolTipsManager::Instance()->ShowItemTip(m
 
 // ---- The shop
 
-void MysteryMallPanel::OnEnable() { listen(MallEvents::REFRESH_SHOW_MYSTERY_MALL, &MysteryMallPanel::UpdateMallInfo); }
+void MysteryMallPanel::OnEnable() {
+  listen(MallEvents::REFRESH_SHOW_MYSTERY_MALL, &MysteryMallPanel::UpdateMallInfo);
+  listen(MallEvents::MALL_INFO_UPDATE, &MysteryMallPanel::onNewPrices);
+}
 
 void MysteryMallPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   mall().IsShowMysteryMallNotice = false;
   MallManager::Instance()->RequireMallVersion(GameData::mall_helper::GetClientVersion());
   BasePanel::OnShow(data);
+}
+
+void MysteryMallPanel::onNewPrices() {
+  mall().CheckMysteryMallBtn();  // its list still has the goods with the old ones
+  UpdateMallInfo();
 }
 
 void MysteryMallPanel::UpdateMallInfo() {

@@ -1,10 +1,12 @@
 #include "ui/dialogs/questions.h"
 
+#include "core/error_code.h"
 #include "core/ExtensionUtil.h"
 #include "core/texts/LangEnum.h"
 #include "ui/dialogs/SystemAlert.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
+#include "ui/tips/SystemInfoManager.h"
 
 Words::Words(int32_t textId) : std::string(textId == 0 ? "" : ExtensionUtil::ToLanguage(textId)) {}
 
@@ -72,6 +74,15 @@ void askIfSure(Question question) {
   question.sure = LangEnum::COPY_SURE;
   question.cancel = LangEnum::COPY_CANCLE;
   ask(question);
+}
+
+Question::Action atThisPrice(int64_t price, const Callback<int64_t()>& priceNow, const Question::Action& buy,
+                             const Question::Action& otherwise) {
+  return [=] {
+    if (priceNow() == price) return buy.callIfAlive();
+    SystemInfoManager::Instance()->Show(error_code::ERR_MARKET_VERSION_ERR);
+    otherwise.callIfAlive();
+  };
 }
 
 void askToLeaveInstance(const Question::Action& onSure, const Question::Action& onCancel) {

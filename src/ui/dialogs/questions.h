@@ -39,6 +39,11 @@ void tell(Question notice);
 // The same with the labels "Sure" and "Cancel" of the language table's newer texts.
 void askIfSure(Question question);
 
+// For the answer to a question that names a price. When it is another one by then, nothing is bought, and he is told.
+//   .onSure = atThisPrice(price, [goods] { return goods->newPrice(); }, buy)
+Question::Action atThisPrice(int64_t price, const Callback<int64_t()>& priceNow, const Question::Action& buy,
+                             const Question::Action& otherwise = nullptr);
+
 // Whether he means to give up the instance that he is in.
 void askToLeaveInstance(const Question::Action& onSure, const Question::Action& onCancel = nullptr);
 

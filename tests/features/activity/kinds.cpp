@@ -155,6 +155,8 @@ TEST_F(ActivityKinds, AFireworkStaysOnSaleUntilTheMallHasThatOfTheNextLevel) {
   EXPECT_EQ(fireworks.FireworkItem()->Id(), 501);
   sell(502);
   EXPECT_EQ(fireworks.FireworkItem()->Id(), 502);
+  sell(502);  // at another price
+  EXPECT_EQ(fireworks.FireworkItem(), data->MallDataManager->MallDataDict->entries.get(502));
 }
 
 TEST_F(ActivityKinds, AFireworkOfTheSeasonShowsTheSeasonsPrizes) {

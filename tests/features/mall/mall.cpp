@@ -15,6 +15,7 @@
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/columns/ItemBuyInfoContainer.h"
+#include "ui/tips/SystemInfoManager.h"
 
 namespace {
 
@@ -99,6 +100,44 @@ TEST_F(Mall, ANewPriceOfTheTableIsTheOneThatIsShown) {
   mall.UpdateMallData(true);
   EXPECT_EQ(shown(), "70 or 70, 3 left");
   EXPECT_EQ(listed(mall, 1), Ints{1});
+}
+
+// The mall and one of its offers lie open while the table is renewed.
+TEST_F(Mall, NewPricesAreShownAtOnceAndLeaveHisCount) {
+  tables.row("item_common", 5, "type = 1, stack = 99");
+  for (const int32_t id : {1013, 1016}) tables.param(id, "4:1");
+  const auto cost = [&](int32_t amount) { goods(1, fmt("type = 1, price = {{ {{ 2 }}, {{ {0} }} }}", amount)); };
+  cost(100);
+  auto& mall = enter();
+  TestInterface ui;
+  const BasePanel& shop = ui.open(PanelName::Mall);
+  ModuleMall::openOffer(*mall.MallDataDict->entries.get(1));
+  auto& offer = *ui.open(shownPanel, Value(shownData)).node().below<ModuleCommonUI::ItemBuyInfoContainer>().at(0);
+  const auto shown = [&] {
+    return fmt("{0}: {1} for {2}", ui.text(*shop.node().below<ModuleMall::MallListItem>().at(0), "Container_jiege/Label_txtjinqian"),
+               ui.text(offer, "Container_shuliang/Label_txtgoumaishuliang"),
+               ui.text(offer, "Container_jiage/Label_txtjinbishuliang"));
+  };
+  offer.ConfirmInputValue(3);
+  EXPECT_EQ(shown(), "100: 3 for 300");
+  cost(80);
+  mall.CheckMysteryMallBtn();
+  EXPECT_EQ(shown(), "80: 3 for 240");
+  EXPECT_EQ(mall.MallDataDict->entries.get(1)->WannaBuyNum, 3);
+
+  offer.UpdateInputValue(5);  // he is typing
+  const Callback<void()> renewing = [&] {
+    cost(60);
+    MallDataManager::MallItemDataPool = nullptr;
+    mall.UpdateMallData(true);
+  };
+  EventDispatcher::AddEventListener(MallEvents::MALL_INFO_UPDATE, renewing);
+  EventDispatcher::TriggerEvent(MallEvents::MALL_INFO_UPDATE);
+  EventDispatcher::RemoveEventListener(MallEvents::MALL_INFO_UPDATE, renewing);
+  EXPECT_EQ(shown(), "60: 5 for 300");
+  EXPECT_EQ(mall.MallDataDict->entries.get(1)->WannaBuyNum, 3);
+  offer.ConfirmInputValue(5);
+  EXPECT_EQ(mall.MallDataDict->entries.get(1)->WannaBuyNum, 5);
 }
 
 TEST_F(Mall, CountsWhatTheServerTellsAndForgetsItForTheNextCharacter) {
@@ -216,6 +255,20 @@ TEST_F(MallPurchase, AsksBeforeDiamondsAndBeforeMuchMoney) {
   EXPECT_EQ(buy(1, 10), "3 1 5 10 ") << "not again today";
   setClock(1'600'000'000 + 86400);
   EXPECT_EQ(buy(1, 10), "question");
+}
+
+TEST_F(MallPurchase, TakesNoOtherPriceThanHeHasConfirmed) {
+  const Replaced tells(typeOf<SystemInfoManager>(), "Show", [this](auto a) { seen += fmt("tip {0} ", a[1]); });
+  hero->vip_right_level(1);
+  const auto cost = [&](int32_t amount) { goods(1, fmt("type = 1, price = {{ {{ 2 }}, {{ {0} }} }}", amount)); };
+  EXPECT_EQ(buy(1, 10), "question");
+  cost(120);
+  EXPECT_EQ(answerBox(true), "tip 34700 ");
+  EXPECT_EQ(buy(1, 1), "tip 34700 ") << "the shops have shown the old one until now";
+  EXPECT_EQ(buy(1, 1), "3 1 5 1 ");
+  EXPECT_EQ(buy(1, 10), "question");
+  cost(120);
+  EXPECT_EQ(answerBox(true), "3 1 5 10 ");
 }
 
 TEST_F(MallPurchase, OffersWhatTheBagLacks) {

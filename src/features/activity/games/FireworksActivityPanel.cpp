@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
+#include "events/MallEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
 #include "features/character/playerNames.h"
@@ -26,6 +27,7 @@ DESCRIBE(FireworksRewardItem, FireworksActivityPanel)
 void FireworksActivityPanel::OnEnable() {
   constexpr int32_t kRecordsMs = 3000;
   listen(ActivityEvents::FIREWORKS_RECORD_UPDATE, &FireworksActivityPanel::OnFireworksBoardResp);
+  listen(MallEvents::MALL_INFO_UPDATE, &FireworksActivityPanel::takePrice);
   startTimer(0, kRecordsMs, &FireworksActivityPanel::QueryBoardRecord);
 }
 
@@ -49,11 +51,8 @@ void FireworksActivityPanel::Reset() {
   wins_.reset();
   count_.reset(1, MAX_NUM);
   const auto firework = _activity->FireworkItem();
-  const auto price = _activity->FireworkPrice();
-  _price = price->size() > 0 ? price->begin()->value : 0;
-  if (_price > 0) currency_->SetIcon(GameData::item_helper::GetIcon(price->begin()->key));
   firework_->SetItemData(firework ? firework->ItemID() : 0);
-  showPrice();
+  takePrice();
   const auto rewards = _activity->ActivityRewardList();
   for (int32_t i = 0; i < kBubbles; i++) {
     eng::Node* bubble = eng::findOrGrow(*bubbles_, "Container_paopao" + toText(i));
@@ -65,6 +64,14 @@ void FireworksActivityPanel::Reset() {
 }
 
 // ---- The purchase
+
+void FireworksActivityPanel::takePrice() {
+  if (!_activity) return;
+  const auto price = _activity->FireworkPrice();
+  _price = price->size() > 0 ? price->begin()->value : 0;
+  if (_price > 0) currency_->SetIcon(GameData::item_helper::GetIcon(price->begin()->key));
+  showPrice();
+}
 
 void FireworksActivityPanel::showPrice() { total_->text(ExtensionUtil::ToShort(_price * count_.value())); }
 

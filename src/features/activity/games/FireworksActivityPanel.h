@@ -39,6 +39,7 @@ class FireworksActivityPanel : public BasePanel {
 
  private:
   void QueryBoardRecord();
+  void takePrice();
   void showPrice();
   void chooseCount(double count);
   Ref<FireworksActivity> _activity;

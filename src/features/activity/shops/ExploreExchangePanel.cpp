@@ -24,6 +24,7 @@ DESCRIBE(ExploreExchangeItem, ExploreExchangePanel)
 
 void ExploreExchangePanel::OnEnable() {
   listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &ExploreExchangePanel::UpdateMallInfo);
+  listen(MallEvents::MALL_INFO_UPDATE, &ExploreExchangePanel::UpdateMallInfo);
   listen(BagEvents::Update, &ExploreExchangePanel::OnBagUpdate);
 }
 

@@ -1,5 +1,6 @@
 #include "features/activity/shops/FlashSaleActivityPanel.h"
 
+#include "core/error_code.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityDataManager.h"
@@ -9,6 +10,7 @@
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/tips/SystemInfoManager.h"
 #include "world/player/ofPlayer.h"
 
 using GameData::item_helper;
@@ -167,6 +169,7 @@ void FlashSaleGoodItem::SetRewardList() {
   _oldPriceCurrencyItem->SetNum(goods->oldPrice());
   _newPriceCurrencyItem->SetInfo(currency);
   _newPriceCurrencyItem->SetNum(goods->newPrice());
+  shownPrice_ = goods->newPrice();
   _itemGrid->SetItemDataWithBaseItemInfo(goods->Good());
   _itemNameText->text(goods->Good()->ColorName());
   showGlow(_itemGrid.node());
@@ -219,10 +222,15 @@ void FlashSaleGoodItem::OnBuyButtonClick() {
   constexpr int32_t kBuyText = 66007, kTooFewText = 13150;
   const auto goods = as<FlashSaleGood>();
   if (!goods) return;
-  const auto buy = [activity = goods->ActivityId, id = goods->flashSaleId()] {
-    ActivityManager::Instance()->RequestBuyFlashSaleItem(activity, id);
-  };
   const int32_t price = goods->newPrice();
+  if (shownPrice_.value_or(price) != price) {  // the table was renewed
+    SetRewardList();
+    return SystemInfoManager::Instance()->Show(error_code::ERR_MARKET_VERSION_ERR);
+  }
+  const auto priceNow = [goods] { return int64_t(goods->newPrice()); };
+  const auto buy = atThisPrice(price, priceNow, [activity = goods->ActivityId, id = goods->flashSaleId()] {
+    ActivityManager::Instance()->RequestBuyFlashSaleItem(activity, id);
+  });
   const int64_t missing = price - item_helper::GetMyMoneyCountByItemId(kBoundDiamondItem);
   if (goods->Type() == kForDiamonds)
     askIfSure({.text = ExtensionUtil::ToLanguage(kBuyText, price, item_helper::GetItemName(kDiamondItem),

@@ -32,6 +32,7 @@ class FlashSaleGoodItem : public ActivityRewardRow {
 
  private:
   Vec2 oldPlace_, newPlace_;  // of the two prices, as the template has them
+  std::optional<int32_t> shownPrice_;
   Child<eng::Node> _soldOutImage{this, "Image_yichuandaiicon", kOptional};
   View<CurrencyItem> _oldPriceCurrencyItem{this, "Container_diamond2"},
       _newPriceCurrencyItem{this, "Container_diamond1"};

@@ -151,13 +151,14 @@ void LuckyTreasureItem::OnBuyButtonClick() {
     ActivityManager::Instance()->RequestBuyLuckyTreasureItem(activity, id);
   };
   if (isSoldOut()) return buy();
+  const auto priceNow = [goods] { return int64_t(goods->newPrice()); };
   const auto worth = float(GameData::global_params_helper::GetLuckyIconValue());  // of one coupon
   const float deduction =
       std::min({float(couponsOwned(*goods)) * worth, float(goods->DeducibleLimit()), float(goods->newPrice())});
   const float coupons = worth > 0 ? std::ceil(deduction / worth) : 0;
   ask({.title = kUsualTitle,
        .text = ExtensionUtil::ToLanguage(kBuyText, coupons, deduction, goods->newPrice() - deduction),
-       .onSure = buy});
+       .onSure = atThisPrice(goods->newPrice(), priceNow, buy)});
 }
 
 }  // namespace ModuleActivity

@@ -31,7 +31,10 @@ void KeyPair::show(const Lottery& lottery, int64_t count) const {
   keyName_->text(item_helper::GetItemName(lottery.costItemId).value_or(""));
 }
 
-void LotteryBuyKeyPanel::OnEnable() { listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &LotteryBuyKeyPanel::OnBuySuccess); }
+void LotteryBuyKeyPanel::OnEnable() {
+  listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &LotteryBuyKeyPanel::OnBuySuccess);
+  listen(MallEvents::MALL_INFO_UPDATE, &LotteryBuyKeyPanel::takePrice);
+}
 
 void LotteryBuyKeyPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
@@ -44,10 +47,7 @@ void LotteryBuyKeyPanel::Reset() {
   SCRIPTED(Reset);
   constexpr int32_t kHelp = 25666;
   const Lottery& lottery = *_wrapperData->lottery;
-  const auto price = lottery.keyPrice();
-  _price = price ? price->amount : 0;
   ordered_ = 0;
-  if (price) currency_->SetIcon(item_helper::GetIcon(price->currency));
   offer_.show(true);
   bought_.show(false);
   onlyAsk_->on(LotteryRunButton::asksByBox());
@@ -57,6 +57,13 @@ void LotteryBuyKeyPanel::Reset() {
                                         feature ? ExtensionUtil::ToLanguage(feature->name()) : ""));
   offered_.show(lottery, 1);
   count_.reset(_wrapperData->totalCount - _wrapperData->leftCount, MAX_NUM);
+  takePrice();
+}
+
+void LotteryBuyKeyPanel::takePrice() {
+  const auto price = _wrapperData ? _wrapperData->lottery->keyPrice() : std::nullopt;
+  _price = price ? price->amount : 0;
+  if (price) currency_->SetIcon(item_helper::GetIcon(price->currency));
   showPrice();
 }
 

@@ -32,6 +32,7 @@ class LotteryBuyKeyPanel : public BasePanel {
   void OnNoPromtClick(KToggle* toggle, bool isOn);
 
  private:
+  void takePrice();
   void showPrice();
   Ref<LotteryBuyKeyWrapper> _wrapperData;
   int64_t _price = 0;    // of one; 0: it has none

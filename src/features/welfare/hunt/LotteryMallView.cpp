@@ -34,11 +34,17 @@ void LotteryMallItem::OnBuyButtonClick() {
   const auto goods = record();
   const auto prices = goods ? goods->BuyPrice() : nullptr;
   if (!prices || prices->size() == 0) return;
-  const auto& [currency, price] = *prices->begin();
+  const auto [currency, price] = *prices->begin();
+  const auto buy = [version = goods->Version(), id = goods->Id(), item = goods->ItemID()] {
+    MallManager::Instance()->RequireBuyMallItem(version, id, item, 1);
+  };
+  const auto priceNow = [currency, id = goods->Id()] {
+    const auto listed = ofPlayer<MallDataManager>()->MallDataDict->entries.get(id);
+    return listed ? listed->BuyPrice()->entries.get(currency) : 0;
+  };
   askIfSure({.text = ExtensionUtil::ToLanguage(kQuestion, price, GameData::item_helper::GetItemName(currency),
                                                goods->ColorName(), 1),
-             .onSure = [version = goods->Version(), id = goods->Id(),
-                        item = goods->ItemID()] { MallManager::Instance()->RequireBuyMallItem(version, id, item, 1); },
+             .onSure = atThisPrice(price, priceNow, buy),
              .onCancel = nullptr});
 }
 

@@ -104,10 +104,15 @@ void LotteryRunButton::offerKeys(int64_t missing) {
   const int32_t currency = price->currency;
   const int64_t total = price->amount * missing;
   if (isSilent) return buyAndRun(currency, total);
+  const auto priceNow = [lottery = _lottery] {
+    const auto now = lottery->keyPrice();
+    return now ? now->amount : 0;
+  };
+  const auto buy = forThisLottery(bind(this, &LotteryRunButton::buyAndRun).with(currency, total));
 
   ask({.text = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName(_lottery->costItemId),
                                          ExtensionUtil::ToShort(total), item_helper::GetItemName(currency)),
-       .onSure = forThisLottery(bind(this, &LotteryRunButton::buyAndRun).with(currency, total)),
+       .onSure = atThisPrice(price->amount, priceNow, buy),
        .tick = kNotToday,
        .onTick = [](bool on) { kBuysSilently.set(on); }});
 }

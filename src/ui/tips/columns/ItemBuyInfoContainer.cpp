@@ -1,6 +1,7 @@
 #include "ui/tips/columns/ItemBuyInfoContainer.h"
 
 #include "core/ExtensionUtil.h"
+#include "events/MallEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/guild/GuildDataManager.h"
 #include "features/mall/MallDataManager.h"
@@ -12,6 +13,7 @@
 #include "ui/dialogs/numberPanels.h"
 #include "ui/kit/placing.h"
 #include "ui/panels/PanelName.h"
+#include "ui/tips/columns/ToolTipColumn.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -21,11 +23,18 @@ DESCRIBE(ItemBuyInfoContainer)
 
 void ItemBuyInfoContainer::OnCreate() { movePivot(*count_.node().rect(), {0.5f, 0.5f}); }
 
-void ItemBuyInfoContainer::fill() {
+void ItemBuyInfoContainer::OnEnable() { listen(MallEvents::MALL_INFO_UPDATE, &ItemBuyInfoContainer::onNewPrices); }
+
+// What the mall offers in this tooltip; none elsewhere.
+Ref<MallItemData> ItemBuyInfoContainer::offer() const {
   const auto goods = cast<MallDataInfo>(stack());
-  _mallData = goods && _data->Context == PanelName::Mall
-                  ? ofPlayer<MallDataManager>()->MallDataDict->entries.get(goods->MallId)
-                  : nullptr;
+  return goods && _data->Context == PanelName::Mall
+             ? ofPlayer<MallDataManager>()->MallDataDict->entries.get(goods->MallId)
+             : nullptr;
+}
+
+void ItemBuyInfoContainer::fill() {
+  _mallData = offer();
   Visible(_mallData || _data->Context == PanelName::GuildDepot ||
           _data->Context == PanelName::ExchangeFestivalActivity);
   if (!Visible()) return;
@@ -41,6 +50,18 @@ void ItemBuyInfoContainer::fill() {
     setPrice(17213, ofPlayer<ActivityDataManager>()->currentExchange->costItemId(),
              ofPlayer<ActivityDataManager>()->currentExchange->costItemCount());
   choose(1);
+}
+
+// The count stays, also one that he is typing.
+void ItemBuyInfoContainer::onNewPrices() {
+  if (!offer()) return;
+  _mallData = offer();
+  FillMallContent();
+  const double shown = shownNum_;
+  const bool isTyping = shown != _buyNum;
+  ConfirmInputValue(_buyNum);
+  if (isTyping) showCount(shown);
+  node().above<ToolTipColumn>()->RecalculatePropertySize();  // there may be a limit now
 }
 
 void ItemBuyInfoContainer::FillMallContent() {
@@ -124,6 +145,7 @@ double ItemBuyInfoContainer::affordable() const {
 }
 
 void ItemBuyInfoContainer::choose(double count) {
+  if (const auto listed = offer()) _mallData = listed;  // others may have taken their place
   _buyNum = count;
   showCount(count);
   if (_mallData)
@@ -135,6 +157,7 @@ void ItemBuyInfoContainer::choose(double count) {
 }
 
 void ItemBuyInfoContainer::showCount(double count) {
+  shownNum_ = count;
   count_->text(toTextG(count));
   amount_->text(toTextG(count * double(_price)));
 }

@@ -12,6 +12,7 @@ namespace ModuleCommonUI {
 class ItemBuyInfoContainer : public BasePropertyContainer {
   CLASS(ItemBuyInfoContainer, BasePropertyContainer);
   void OnCreate() override;
+  void OnEnable() override;
   void fill() override;
   void FillMallContent();
   void RecalculatePropertySize() override;
@@ -23,6 +24,8 @@ class ItemBuyInfoContainer : public BasePropertyContainer {
   void ConfirmInputValue(double value);
 
  private:
+  Ref<MallItemData> offer() const;
+  void onNewPrices();
   void setPrice(int32_t titleId, int32_t currency, int64_t price);
   double affordable() const;
   void choose(double count);
@@ -39,7 +42,7 @@ class ItemBuyInfoContainer : public BasePropertyContainer {
   Child<eng::Text> priceTitle_{priceRow_, "Label_txtjiage"};
   View<IconContainer> currency_{priceRow_, "Container_icon"};
   Child<eng::Text> amount_{priceRow_, "Label_txtjinbishuliang"};
-  double _buyNum = 1;
+  double _buyNum = 1, shownNum_ = 1;  // the latter also while he is typing
   int64_t _price = 0;  // of one
   int32_t _costItemId = 0;
   Ref<MallItemData> _mallData;

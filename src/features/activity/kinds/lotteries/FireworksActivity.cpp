@@ -38,9 +38,11 @@ int32_t FireworksActivity::marketItemId() const {
   return goods->values[0];
 }
 
-// Until the mall sells the goods of this level, those of the level before stay on sale.
+// Until the mall sells the goods of this level, those of the level before stay on sale. With new prices it has others.
 void FireworksActivity::follow() {
-  if (cacheWorldLevel == worldLevel()) return;
+  const auto listed =
+      _fireworkItem ? ofPlayer<MallDataManager>()->MallDataDict->entries.get(_fireworkItem->Id()) : nullptr;
+  if (cacheWorldLevel == worldLevel() && (!listed || listed == _fireworkItem)) return;
   Refresh();
   if (_fireworkItem && _fireworkItem->Id() == marketItemId()) cacheWorldLevel = worldLevel();
 }
