@@ -12,9 +12,9 @@
 #include "TestEngine.h"
 
 namespace {
-// Frames until the request has ended.
+// Frames until the request has ended. The library notices silence some seconds late.
 void await(TestEngine& e, const eng::AnyOp& request) {
-  for (int i = 0; i < 5000 && !request.done(); i++) {
+  for (int i = 0; i < 20000 && !request.done(); i++) {
     e.step(0.001);
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }

@@ -1,5 +1,11 @@
 #include "engine/window/Speaker.h"
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <csignal>
+
 #include "engine/assets/Speech.h"
 #include "engine/window/sdl.h"
 #include "TestEngine.h"
@@ -145,14 +151,17 @@ TEST(Speaker, DecodesALongClipBesideTheFrames) {
   unsetenv("SDL_AUDIODRIVER");
 }
 
-// The device writes into a file: it is lost where nothing more can be written, and none opens where a folder lies.
+// The device writes into a pipe: it is lost when nobody reads there any more, and none opens where a folder lies.
 TEST(Speaker, OpensALostDeviceAgain) {
   TestEngine e;
   const std::string device = e / "device";
   setenv("SDL_AUDIODRIVER", "disk", 1);
   setenv("SDL_DISKAUDIOFILE", device.c_str(), 1);
-  std::filesystem::create_symlink("/dev/full", device);
+  signal(SIGPIPE, SIG_IGN);
+  mkfifo(device.c_str(), 0600);
+  const int reader = open(device.c_str(), O_RDONLY | O_NONBLOCK);
   eng::Speaker speaker;
+  close(reader);
   std::filesystem::remove(device);
   std::filesystem::create_directory(device);
   const std::string note[] = {"440:1"};
