@@ -162,12 +162,10 @@ void MallPanel::OnMallTabChange(int32_t tabIndex, int32_t subIndex, int32_t sele
   SCRIPTED(OnMallTabChange, tabIndex, subIndex, selectIndex);
   _curMallIndex = tabIndex;
   _curSubIndex = subIndex;
+  _curSelectIndex = selectIndex;
   for (int32_t i = 0; i < titles_->childCount(); i++) titles_->child(i)->active(i == tabIndex);
   _mallBaseInfo->SetData(GetMarketType(tabIndex));
   refresh();
-  if (selectIndex <= 0) return;
-  _mallList->SelectedIndex(selectIndex);
-  _mallScrollView->JumpToSelectedIndex(selectIndex);
 }
 
 void MallPanel::onLevelChange() {
@@ -175,7 +173,7 @@ void MallPanel::onLevelChange() {
   refresh();
 }
 
-// The goods of sub type 0 need no choice. New prices leave him where he is.
+// The goods of sub type 0 need no choice.
 void MallPanel::refresh() {
   const auto listed = mall().MallSubTypeDict->entries.get(GetMarketType(_curMallIndex));
   const std::vector<int32_t> subTypes = listed ? listed->items : std::vector<int32_t>();
@@ -188,7 +186,6 @@ void MallPanel::refresh() {
 }
 
 void MallPanel::onSubTypeChosen(int32_t index) {
-  _curSubIndex = index;
   fillGoods(static_cast<MallSubTypeListItem*>(_mallSubTypeList->Item(index))->record());
 }
 
@@ -200,6 +197,9 @@ void MallPanel::fillGoods(int32_t subType) {
       if (season == 0 || (season == 1 && Global::IsSeasonOpenAtDay())) shown.push_back(goods);
     }
   _mallList->Fill<MallListItem>(shown);
+  if (_curSelectIndex <= 0) return;
+  _mallList->SelectedIndex(_curSelectIndex);
+  _mallScrollView->JumpToSelectedIndex(_curSelectIndex);
 }
 
 }  // namespace ModuleMall

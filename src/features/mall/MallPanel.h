@@ -81,7 +81,7 @@ class MallPanel : public BasePanel {
   Child<KList> _mallList{_mallScrollView, "mask/content", {.columns = 2, .gapBelow = 5, .gapBeside = 5}};
   Child<KScrollView> _mallSubTypeScrollView{this, "ScrollView_liebiao"};
   Child<KList> _mallSubTypeList{_mallSubTypeScrollView, "mask/content", &MallPanel::onSubTypeChosen};
-  int32_t _curMallIndex = 0, _curSubIndex = 0;
+  int32_t _curMallIndex = 0, _curSubIndex = 0, _curSelectIndex = 0;
 };
 
 }  // namespace ModuleMall
