@@ -46,13 +46,22 @@ std::vector<int16_t> decodeSound(std::string_view file, int rate, int channels) 
       SDL_FreeAudioStream);
   if (!converter) throw FormatError(SDL_GetError());
 
+  // The converter keeps the last samples back until others follow them: silence does, and is cut off again.
   constexpr int kFrames = 4096;
   std::vector<float> block(size_t(kFrames * sound.channels()));
-  while (const sf_count_t frames = sound.readf(block.data(), kFrames))
+  const auto add = [&](sf_count_t frames) {
     SDL_AudioStreamPut(converter.get(), block.data(), int(frames * sound.channels() * sizeof(float)));
-  SDL_AudioStreamFlush(converter.get());
-  std::vector<int16_t> samples(size_t(SDL_AudioStreamAvailable(converter.get())) / sizeof(int16_t));
-  SDL_AudioStreamGet(converter.get(), samples.data(), int(samples.size() * sizeof(int16_t)));
+  };
+  sf_count_t length = 0;
+  while (const sf_count_t frames = sound.readf(block.data(), kFrames)) {
+    add(frames);
+    length += frames;
+  }
+  std::ranges::fill(block, 0.f);
+  add(kFrames);
+  std::vector<int16_t> samples(size_t(length * rate / sound.samplerate() * channels));
+  const int filled = SDL_AudioStreamGet(converter.get(), samples.data(), int(samples.size() * sizeof(int16_t)));
+  samples.resize(size_t(std::max(filled, 0)) / sizeof(int16_t));
   return samples;
 }
 

@@ -7,6 +7,7 @@
 #include <csignal>
 
 #include "engine/assets/Speech.h"
+#include "engine/window/samples.h"
 #include "engine/window/sdl.h"
 #include "TestEngine.h"
 #include "tools/pack/packSkin.h"
@@ -149,6 +150,13 @@ TEST(Speaker, DecodesALongClipBesideTheFrames) {
   EXPECT_GT(keptAfter(0.1) * keptAfter(9), 0u) << "it may be played again";
   EXPECT_EQ(keptAfter(2), 0u);
   unsetenv("SDL_AUDIODRIVER");
+}
+
+TEST(Speaker, DecodesSoundsToTheirEnd) {
+  const std::string note[] = {"440:0.08"};
+  const std::string file = toneFile(note);
+  for (const int rate : {4000, 16000, 22050, 44100, 192000})
+    EXPECT_NEAR(double(eng::decodeSound(file, rate, 2).size()) / 2 / rate, 0.08, 0.001) << rate;
 }
 
 // The device writes into a pipe: it is lost when nobody reads there any more, and none opens where a folder lies.
