@@ -75,30 +75,17 @@ local function addExp(hero, exp)
   hero.vip_right_level = math.max(hero.vip_right_level or 0, levelFor(hero.vip_exp))
 end
 
-local function vipOf(player) return player:saved("vip", { spent = 0 }) end
-
 function on.use(player, itemId, count)
   local card = cards[itemId]
   if not card then return end
-  local hero, vip, today = player.entity, vipOf(player), now() // 1
-  local ended = hero.vip_time_limit or 0
-  if ended < today then vip.ended, vip.renewed = ended, today end
-  hero.vip_time_limit = math.max(ended, today) + card.days * 24 * 3600 * count
-  addExp(hero, card.exp * count)
-end
-
--- What he has renewed while the clock was ahead begins now, or when the rights that he had before end.
-local function correctRenewal(hero, vip)
-  if (vip.renewed or 0) <= now() then return end
-  hero.vip_time_limit = hero.vip_time_limit - vip.renewed + math.max(vip.ended, now() // 1)
-  vip.renewed = nil
+  player.entity.vip_time_limit = math.max(player.entity.vip_time_limit or 0, now() // 1) + card.days * 24 * 3600 * count
+  addExp(player.entity, card.exp * count)
 end
 
 local function hasRights(hero) return (hero.vip_right_level or 0) > 0 end
 
 function on.newDay(player)
   local hero = player.entity
-  correctRenewal(hero, vipOf(player))
   if now() > (hero.vip_time_limit or math.huge) then
     hero.vip_right_level = 0
   elseif hero.vip_time_limit then
@@ -111,7 +98,7 @@ end
 function on.spent(player, itemId, count)
   if itemId ~= DIAMOND or not hasRights(player.entity) then return end
   local diamonds, exp = tables.global_params[1084].value:match("(%d+):(%d+)")
-  local vip = vipOf(player)
+  local vip = player:saved("vip", { spent = 0 })
   vip.spent = vip.spent + count
   local points = math.max(vip.spent // tonumber(diamonds), 0)
   vip.spent = vip.spent - points * tonumber(diamonds)

@@ -218,15 +218,6 @@ local function boxOf(couple, dbid)
   return box and now() < box.since + tables.pandora_box[BOX].days * 86400 and box
 end
 
--- What was given while the clock was ahead counts from now on.
-function on.newDay(player)
-  local couple, partner = coupleOf(player.character.dbid)
-  if not couple then return end
-  for _, box in pairs(couple.boxes) do box.since = math.min(box.since, math.floor(now())) end
-  local giver = known(partner)
-  giver.boughtBox = math.min(giver.boughtBox or 0, math.floor(now()))
-end
-
 function marriage.ACTION_MARRIAGE_GET_BOX_INFO(player)
   local couple, partner = coupleOf(player.character.dbid)
   local own = couple and boxOf(couple, player.character.dbid) or {}
@@ -270,10 +261,10 @@ function marriage.ACTION_MARRIAGE_GET_BOX(player, isDaily)
 end
 
 -- One present deserves another, and a wish is granted. For the next one they save as long as a box lasts: who parts and
--- marries anew gets none before.
+-- marries anew gets none before. When the last one lies far ahead, only the clock did.
 local function buyBox(person, code)
   local character, row = person.character, tables.pandora_box[BOX]
-  if code == 0 or now() < (character.boughtBox or 0) + row.days * 86400 then return end
+  if code == 0 or math.abs(now() - (character.boughtBox or 0)) < row.days * 86400 then return end
   character.boughtBox = math.floor(now())
   give(person, DIAMOND, row.price)
   person:ask("marriage_action_req", "ACTION_MARRIAGE_BUY_BOX")

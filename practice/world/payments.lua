@@ -16,12 +16,13 @@ local products = {
     sort = 3, day = 30, bind_diamond = 20 },
 }
 
--- Its `day` counts those since he has paid.
+-- Its `day` counts those since he has paid. It lies before the first when the clock was ahead then, so its shares are
+-- counted, too: it pays no more of them than it has days.
 local function packageOf(player) return player:saved("package", { id = 3, day = 0, status = NOT_OWNED }) end
 
 local function packageInfo(player)
   local package = packageOf(player)
-  return { id = package.id, day = package.day, status = package.status }
+  return { id = package.id, day = math.max(package.day, 0), status = package.status }
 end
 
 function charge.ACTION_CHARGE_INFO_REQ(player)
@@ -35,7 +36,7 @@ function charge.ACTION_CHARGE_CHECK_REQ() end  -- every payment has come in at o
 function charge.ACTION_CHARGE_PACKAGE_REWARD(player)
   local package = packageOf(player)
   if package.status ~= SHARE_WAITS then refuse(ALREADY) end
-  package.status = SHARE_DRAWN
+  package.status, package.drawn = SHARE_DRAWN, (package.drawn or 0) + 1
   give(player, BOUND_DIAMOND, products[3].bind_diamond)
   return PbChargePackageData(packageInfo(player))
 end
@@ -44,8 +45,8 @@ function on.newDay(player, lastDay)
   local package = packageOf(player)
   local wasPaid = package.day ~= 0 or package.status ~= NOT_OWNED
   if not lastDay or not wasPaid then return end
-  package.day = math.max(package.day + serverDay() - lastDay, 0)  -- the clock may have been ahead when he paid
-  package.status = package.day < products[3].day and SHARE_WAITS or NOT_OWNED
+  package.day = package.day + serverDay() - lastDay
+  package.status = math.max(package.day, package.drawn or 0) < products[3].day and SHARE_WAITS or NOT_OWNED
 end
 
 -- ---- the first top-up
@@ -71,7 +72,8 @@ function command.pay(player, id)
   player:saved("paid")[id] = true
   fire("paid", player, product.diamond)
   if id == 3 then
-    packageOf(player).day, packageOf(player).status = 0, SHARE_WAITS
+    local package = packageOf(player)
+    package.day, package.drawn, package.status = 0, 0, SHARE_WAITS
     charge.tell(player, "ACTION_CHARGE_PACKAGE_RESP", PbChargePackageData(packageInfo(player)))
   end
   if first(player).status == UNPAID then

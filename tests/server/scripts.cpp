@@ -312,7 +312,7 @@ TEST(PracticeServer, KeepsNobodysMoneyLongerThanTheClockWasWrong) {
   two.run("for _, one in pairs(memory.market.orders) do assert(one.buyer ~= tom.entity.dbid, 'his order') end");
 }
 
-TEST(PracticeServer, SellsNoMoreDaysWhileTheClockIsAhead) {
+TEST(PracticeServer, SellsWhatLastsWhateverTheClockDoes) {
   TwoPlayers two;
   two.run(R"(
     today = now()
@@ -320,23 +320,25 @@ TEST(PracticeServer, SellsNoMoreDaysWhileTheClockIsAhead) {
       setClock(today + day * 86400)
       beginDay(tom)
     end
-    function daysOfRights() return math.floor((tom.entity.vip_time_limit - now()) / 86400 + 0.5) end
-    local VIP_CARD, PACKAGE = 2101, 3
-    fire("use", tom, VIP_CARD, 1)
-    setDay(365)
+    local VIP_CARD, PACKAGE, SHARE_WAITS = 2101, 3, 2
+    local function hasPackage() return tom:saved("package").status == SHARE_WAITS end
     fire("use", tom, VIP_CARD, 1)
     command.pay(tom, PACKAGE)
-    local wife, boxes = ann.character.dbid, {}
-    memory.couples = { { partners = { tom.character.dbid, wife }, boxes = boxes, babies = {} } }
-    give(tom, 2, 100)
-    ask(tom, "marriage_action_req", "ACTION_MARRIAGE_BUY_BOX")
-    setDay(1)
-    assert(daysOfRights() == 29 + 30, "both cards")
-    assert(boxes[wife].since <= now(), "her gift box")
+    setDay(-400)
+    setDay(29)
+    assert(tom.entity.vip_right_level > 0 and hasPackage(), "the clock was behind for a moment")
     setDay(30)
-    assert(tom:saved("package").status == 2, "its last day")
-    setDay(31)
-    assert(tom:saved("package").status == 1, "it has ended"))");
+    assert(not hasPackage(), "it has ended")
+
+    setDay(365)
+    command.pay(tom, PACKAGE)
+    local shares = 0
+    for day = 31, 80 do
+      setDay(day)
+      if hasPackage() then shares = shares + 1 end
+      ask(tom, "charge_req", "ACTION_CHARGE_PACKAGE_REWARD")
+    end
+    assert(shares == 30, "he has paid while it was ahead"))");
 }
 
 // The same two on one server after another, which remember what the last one kept.
