@@ -110,6 +110,36 @@ TEST_F(ActivityPanels, AnExchangeCountsTheItemThatItTakes) {
   EXPECT_EQ(activities().currentExchange->exchangeCount, 2);
 }
 
+TEST_F(ActivityPanels, AFlashSaleTakesNoOtherPriceThanItShows) {
+  constexpr const char* kRow = "Container_xianshimiaosha/ScrollView_miaosha/mask/content/item_0/";
+  const auto cost = [&](int32_t price) {
+    tables.row("flash_sell", 1,
+               fmt("round = 1, type = 2, time_type = 2, sell_time = '202003040900', num = 5, price = {0}, "
+                   "item_id = {{ {{ 1 }}, {{ 101 }} }}",
+                   price));
+  };
+  cost(50);
+  tables.row("item_common", 101, "");
+  activity(1, "activities_type = 7, activities_id = { 1 }");
+  player->money_bind_diamond = 1000;
+  open(1);
+  say(to<PbFlashSaleInfo>(1));
+  auto& sale = ui.open(Id::FlashSaleActivity, row(kFunction));
+  const auto buy = [&] {
+    asked = "";
+    ui.part(sale, std::string(kRow) + "Button_goumai").get<KButton>()->pointerClick(*make<eng::PointerEvent>());
+    return asked != "";
+  };
+  EXPECT_TRUE(buy());
+  cost(60);
+  EXPECT_FALSE(buy());
+  EXPECT_TRUE(buy()) << "now he has seen it";
+  const Replaced draws(*Type::find("ModuleActivity.FlashSaleGoodItem"), "SetRewardList", [](auto) {});
+  cost(70);
+  EXPECT_FALSE(buy());
+  EXPECT_TRUE(buy()) << "also where scripts draw the row";
+}
+
 TEST_F(ActivityPanels, AGoalIsDrawnInItsRow) {
   activity(1, "activities_type = 26, activities_id = { 5, 6 }");
   tables.row("event_activities", 5, "event = '1:2'");

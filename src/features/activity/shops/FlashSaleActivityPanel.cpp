@@ -157,6 +157,11 @@ void FlashSaleGoodItem::OnCreate() {
   newPlace_ = _newPriceCurrencyItem.node().makeRect().at();
 }
 
+void FlashSaleGoodItem::Refresh() {
+  if (const auto goods = as<FlashSaleGood>()) shownPrice_ = goods->newPrice();
+  ActivityRewardRow::Refresh();
+}
+
 void FlashSaleGoodItem::SetRewardList() {
   SCRIPTED(SetRewardList);
   const auto goods = as<FlashSaleGood>();
@@ -169,7 +174,6 @@ void FlashSaleGoodItem::SetRewardList() {
   _oldPriceCurrencyItem->SetNum(goods->oldPrice());
   _newPriceCurrencyItem->SetInfo(currency);
   _newPriceCurrencyItem->SetNum(goods->newPrice());
-  shownPrice_ = goods->newPrice();
   _itemGrid->SetItemDataWithBaseItemInfo(goods->Good());
   _itemNameText->text(goods->Good()->ColorName());
   showGlow(_itemGrid.node());
@@ -223,8 +227,8 @@ void FlashSaleGoodItem::OnBuyButtonClick() {
   const auto goods = as<FlashSaleGood>();
   if (!goods) return;
   const int32_t price = goods->newPrice();
-  if (shownPrice_.value_or(price) != price) {  // the table was renewed
-    SetRewardList();
+  if (shownPrice_ != price) {  // the table was renewed
+    Refresh();
     return SystemInfoManager::Instance()->Show(error_code::ERR_MARKET_VERSION_ERR);
   }
   const auto priceNow = [goods] { return int64_t(goods->newPrice()); };

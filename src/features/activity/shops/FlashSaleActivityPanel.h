@@ -23,6 +23,7 @@ class FlashSaleTypeItem : public ItemOf<int32_t> {
 class FlashSaleGoodItem : public ActivityRewardRow {
   CLASS(FlashSaleGoodItem, ActivityRewardRow);
   void OnCreate() override;
+  void Refresh() override;
   void SetRewardList() override;
   void UpdateState() override;
   void RefreshNumText();
@@ -32,7 +33,7 @@ class FlashSaleGoodItem : public ActivityRewardRow {
 
  private:
   Vec2 oldPlace_, newPlace_;  // of the two prices, as the template has them
-  std::optional<int32_t> shownPrice_;
+  int32_t shownPrice_ = 0;
   Child<eng::Node> _soldOutImage{this, "Image_yichuandaiicon", kOptional};
   View<CurrencyItem> _oldPriceCurrencyItem{this, "Container_diamond2"},
       _newPriceCurrencyItem{this, "Container_diamond1"};
