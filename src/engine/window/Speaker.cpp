@@ -125,6 +125,7 @@ void Speaker::followChannel(int number) {
 }
 
 void Speaker::begin(Sound& sound) {
+  if (sound.clip->gone()) return;  // an unloaded clip would be decoded anew in each frame
   if (cast<Speech>(sound.clip.get())) return beginStream(sound);
   auto free = std::find_if(channels_.begin(), channels_.end(), [](const Channel& c) { return !c.clip; });
   Mix_Chunk* samples = free == channels_.end() ? nullptr : samplesOf(*sound.clip);
