@@ -64,7 +64,10 @@ TEST(AutomaticFeeding, OfWingsNeverFallsBackOnASlowLine) {
     const auto wings = CharacterSheet::data().equipment(EquipmentType::Wing);
     return wings ? std::pair(wings->Level(), wings->CurExp) : std::pair(0, 0);
   };
-  ASSERT_TRUE(game.until([&] { return growth().first == 1; }));
+  ASSERT_TRUE(game.until([&] {  // the panel asks what he has
+    const auto wings = CharacterSheet::data().equipment(EquipmentType::Wing);
+    return wings && wings->NormalMaterialList->size() > 0 && (*wings->NormalMaterialList)[0]->StackCount() > 0;
+  }));
   const std::string automatic = "Container_zhuangbei/Container_tisheng/Button_yijiantisheng";
   for (const double pause : {0.3, 0.1, 0.1}) game.click(panel, automatic, pause);  // on, off and on again
   auto most = growth();
