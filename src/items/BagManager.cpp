@@ -6,6 +6,7 @@
 #include "core/LuaTable.h"
 #include "events/BagEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/mall/MallDataManager.h"
 #include "features/pet/PetDataManager.h"
 #include "features/seals/SealDataManager.h"
 #include "items/itemRules.h"
@@ -113,6 +114,7 @@ bool BagManager::offersToBuy(const BaseItemInfo& item, int64_t missing, const Ac
   if (!price || price->size() == 0) return false;
   const auto [currency, each] = *price->begin();
   const std::string total = ExtensionUtil::ToShort(int64_t(uint64_t(each) * uint64_t(missing)));
+  ofPlayer<MallDataManager>()->UpdateMallData(false);  // it sells at the price that the question names
   askBeforeSpending(ExtensionUtil::ToLanguage(kBuyMissingText, item.Name(), total, item_helper::GetItemName(currency)),
                     atThisPrice(each, [id = item.Id()] { return buyPriceOf(id); }, onYes, onNo), onNo);
   return true;

@@ -264,11 +264,18 @@ TEST_F(MallPurchase, TakesNoOtherPriceThanHeHasConfirmed) {
   EXPECT_EQ(buy(1, 10), "question");
   cost(120);
   EXPECT_EQ(answerBox(true), "tip 34700 ");
+  EXPECT_EQ(buy(1, 1), "3 1 5 1 ") << "once told is enough";
+  cost(130);
   EXPECT_EQ(buy(1, 1), "tip 34700 ") << "the shops have shown the old one until now";
   EXPECT_EQ(buy(1, 1), "3 1 5 1 ");
   EXPECT_EQ(buy(1, 10), "question");
-  cost(120);
+  cost(130);
   EXPECT_EQ(answerBox(true), "3 1 5 10 ");
+
+  cost(140);
+  MallManager::Instance()->RequestBuyItem(5, 10, {});
+  EXPECT_EQ(news(), "question");
+  EXPECT_EQ(answerBox(true), "question");
 }
 
 TEST_F(MallPurchase, OffersWhatTheBagLacks) {
