@@ -199,7 +199,8 @@ Mix_Chunk* Speaker::samplesOf(SoundClip& clip) {
   return &decoded.chunk;
 }
 
-// Those of a long clip go when it wasn't heard for a while. One that loops or is held keeps its channel.
+// Those of a long clip go when it wasn't heard for a while, and those of an unloaded one with its last channel. A clip
+// that loops or is held keeps its channel.
 void Speaker::forgetSamples() {
   constexpr double kKeptSeconds = 10;
   const double now = frameRealTimeD();
