@@ -37,7 +37,7 @@ static Ref<IntIntDictionary> priceOf(int32_t mallId) {
   const auto row = mall_helper::GetConfig(mallId);
   return row->onsale_price()->Count() > 0 ? row->onsale_price() : row->price();
 }
-// When it has changed, the shops show the new one, too: he isn't told of it twice.
+// When the price has changed, the open shops show the new one, too: he isn't refused twice.
 static Question::Action atPresentPrice(int32_t mallId, int32_t currency, const Question::Action& buy) {
   const auto price = [=] { return int64_t(priceOf(mallId)->TryGetValue(currency)); };
   return atThisPrice(price(), price, buy, [] { ofPlayer<MallDataManager>()->UpdateMallData(false); });
