@@ -7,6 +7,7 @@ local DIAMONDS, KEYS = 2, 4601
 local data = client.PlayerDataManager.Instance
 local function tab(index) tap("Container_caidan/ScrollView_liebiao/mask/content/item_" .. index) end
 server.give(DIAMONDS, 100)
+answered()  -- a festival that is only told of now would move the rows of the list
 
 features.open(MORE)
 tap "Welfare"
