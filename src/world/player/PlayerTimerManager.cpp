@@ -125,15 +125,15 @@ static double localClockAheadOf(uint64_t time) { return double(Global::serverTim
 
 // An answer that has waited while a map was loading would set back a clock that runs, or set it late once more when the
 // answer before has waited, too. The one that is asked for in its place counts however long it takes: on a slow line all
-// of them do. And a clock that differs by more than the wait is wrong itself.
+// of them do. Those before it don't count any more. And a clock that differs by more than the wait is wrong itself.
 bool PlayerTimerManager::hasWaited(uint64_t time, uint32_t count) const {
   constexpr double kLongMs = 1000, kUnasked = std::numeric_limits<float>::max();
-  const bool tookLong = Global::eclipseTime > kLongMs && Global::eclipseTime != kUnasked;
-  const bool isInItsPlace = askedAgain_ != 0 && count >= askedAgain_;
+  if (Global::eclipseTime == kUnasked) return false;
+  if (askedAgain_ != 0) return count < askedAgain_;
   const double ahead = localClockAheadOf(time);
   const bool isSetBack = ahead > 0 && ahead <= Global::eclipseTime + kLongMs;
   const bool isLateAgain = ahead < -kLongMs && ahead >= -mostLag_;
-  return tookLong && !isInItsPlace && (isSetBack || isLateAgain);
+  return Global::eclipseTime > kLongMs && (isSetBack || isLateAgain);
 }
 
 void PlayerTimerManager::askAgain() {
