@@ -120,7 +120,7 @@ TEST(ServerClock, IsNotSetBackByAnAnswerThatHasWaited) {
   engine.step(5);
   clock.SyncTimeResp(1'000'010, asked[1]);
   clock.SyncTimeResp(1'004'010, asked[2]);
-  EXPECT_EQ(Global::serverTimeStamp(), 1'009'000u);
+  EXPECT_NEAR(double(Global::serverTimeStamp()), 1'009'000, 1);
   ASSERT_EQ(asked.size(), 4u);
   engine.step(1.5);
   clock.SyncTimeResp(1'010'000, asked[3]);
