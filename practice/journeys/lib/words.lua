@@ -226,6 +226,7 @@ local function placesIn(routine)
   return table.concat(places, ", from ")
 end
 
+local alarmsLookAgainIn = 11  -- seconds, after which the client has noticed that the server's clock was set
 local wrongSince, nextLook = {}, 0
 local function lieOfADot()
   if host.time() < nextLook or not host.hasReached "server list" or host.areChecksWaiting() then return end
@@ -235,7 +236,7 @@ local function lieOfADot()
   for i = 1, #wrong do
     local id = wrong[i]
     stillWrong[id] = wrongSince[id] or host.time()
-    if host.time() - stillWrong[id] > 5 then
+    if host.time() - stillWrong[id] > alarmsLookAgainIn then
       return ("the red dot of the function %d is %s"):format(
         id, client.GameData.Function.IsNotice(id) and "there for nothing" or "missing")
     end
