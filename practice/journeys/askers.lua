@@ -22,6 +22,12 @@ see "Dorian invites you to the guild Quiet Bell."
 invite "Falk"
 answered()
 stage "the second guild"
+server.travel(2)
+local scenes = client.GameSceneManager.GetInstance()
+expect(function() return scenes.curMapID == 2 and not scenes.inLoading end, "the next map")
+gone "LoadBar_bg"
+see "Dorian invites you to the guild Quiet Bell."
+stage "the second guild on the next map"
 tap "Join"
 expect(function() return player.alliance_state == 1 end, "his guild")
 same(player.alliance_name, "Quiet Bell")

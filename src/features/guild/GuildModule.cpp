@@ -33,8 +33,8 @@ void GuildModule::Init() {
   AddPanel<GuildSoulPanel>(PanelName::GuildSoul, "Container_GuildSoulPanel", Layer::LayerUIPanel, kWindow);
   AddPanel<GuildActivityPanel>(PanelName::GuildActivity, "Container_GuildActivityPanel", Layer::LayerUINotice,
                                kHasTabs | kClosesOnEnter | kIgnoresBackKey);
-  AddPanel<GuildInvitePanel>(PanelName::GuildInvitePanel, "Container_GuildInvitePanel", Layer::LayerUINotice,
-                             kClosesOnEnter);
+  // An invitation stays open on a new map: closing it would refuse.
+  AddPanel<GuildInvitePanel>(PanelName::GuildInvitePanel, "Container_GuildInvitePanel", Layer::LayerUINotice);
   AddPanel<GuildTerritoryTitleTips>(PanelName::GuildTerritoryTitleTips, "Container_GuildTerritoryTitleTips",
                                     Layer::LayerUITop);
 

@@ -224,7 +224,7 @@ TEST_F(Guilds, OnlyATapOnAgreeJoins) {
   auto& panel = ui.open(PanelName::GuildInvitePanel, invitation);
   ui.tap(panel, "Button_tongyi");
   ui.open(PanelName::GuildInvitePanel, invitation);
-  UIManager::Instance()->ClosePanel(PanelName::GuildInvitePanel, false);  // as a new map does
+  UIManager::Instance()->ClosePanel(PanelName::GuildInvitePanel, false);  // as scripts may
   using ModuleGuild::InviteReply;
   EXPECT_EQ(replies, (std::vector<int32_t>{InviteReply::Agree, InviteReply::Refuse}));
 }
@@ -287,6 +287,7 @@ TEST_F(Guilds, AnInvitationOutlastsANewMapButNoOtherGuild) {
         TessikProtoUtils::BuildProto(fromJson<PbInviteMessage>(fmt(R"({{"alliance_dbid":{0}}})", guild))));
   UIManager::Instance()->ResetAllLayer(true);
   ui.settle();
+  UIManager::Instance()->OnCheckPanelShow();
   ASSERT_TRUE(PanelManager::Instance()->IsPanelShowing(PanelName::GuildInvitePanel));
   player->alliance_state = 1;  // an older application was accepted
   ui.tap(*Ref(PanelManager::Instance()->GetPanel(PanelName::GuildInvitePanel)), "Button_jujue");
