@@ -58,14 +58,7 @@ void MallDataManager::checkDots() {
 
 void MallDataManager::UpdateMallData(bool isUpdateOldData) {
   SCRIPTED(UpdateMallData, isUpdateOldData);
-  const bool isInSeason = GameOfTheSeasonManager::IsInSeason();
-  if (std::exchange(isSeasonUpdateMallDataState, isInSeason) != isInSeason) {
-    MallTypeDataDict->entries.clear();
-    MallDataDict->entries.clear();
-    MallSubTypeDict->entries.clear();
-    NeedShowMysteryMallList->items.clear();
-  }
-  bool isAnyReplaced = false;
+  bool isAnyReplaced = dropEnded();
   market_data::table.each([&](const Ref<market_data>& row) {
     const Goods goods = pooled(*row), listed = MallDataDict->entries.get(row->id());
     const bool lacksActivity = row->activity_id() == 0 && row->world_level()->Count() > 0;
@@ -80,6 +73,24 @@ void MallDataManager::UpdateMallData(bool isUpdateOldData) {
     for (const auto& [subType, goods] : *bySubType)
       sortStable(goods->items, [](const Goods& a, const Goods& b) { return a->Order() > b->Order(); });
   if (isAnyReplaced) tellOfNewPrices();
+}
+
+// The offers of another season, and those that a renewed table no longer has. Were there any?
+bool MallDataManager::dropEnded() {
+  const bool isInSeason = GameOfTheSeasonManager::IsInSeason();
+  if (std::exchange(isSeasonUpdateMallDataState, isInSeason) != isInSeason) {
+    const bool hadAny = MallDataDict->size() > 0;
+    MallTypeDataDict->entries.clear();
+    MallDataDict->entries.clear();
+    MallSubTypeDict->entries.clear();
+    NeedShowMysteryMallList->items.clear();
+    return hadAny;
+  }
+  std::vector<int32_t> ended;
+  for (const auto& [id, goods] : *MallDataDict)
+    if (!market_data::table->ContainsKey(id)) ended.push_back(id);
+  for (const int32_t id : ended) remove(id);
+  return !ended.empty();
 }
 
 // Open shops show them at once. A listener may renew the table in turn, and isn't told of that.

@@ -44,6 +44,7 @@ class MallDataManager : public Object {
   bool CanBuyMysteryItem(const Goods& goods) const;
 
  private:
+  bool dropEnded();
   void tellOfNewPrices();
   Goods pooled(const GameData::market_data& row) const;
   bool isOffered(const GameData::market_data& row) const;

@@ -87,11 +87,13 @@ void MallManager::onVersion(const Ref<PbMarketVersion>& version) {
 static bool showsPresentPrice(int32_t mallId) {
   const auto mall = ofPlayer<MallDataManager>();
   const auto shown = mall->MallDataDict->entries.get(mallId);
-  if (!shown || shown->isOf(*mall_helper::GetConfig(mallId))) return true;
+  const auto row = GameData::market_data::table[mallId];
+  if (row && (!shown || shown->isOf(*row))) return true;
   mall->UpdateMallData(false);
   const auto listed = mall->MallDataDict->entries.get(mallId);
+  if (!listed) return false;  // it has ended
   for (const auto prices = shown->BuyPrice(); const auto& [currency, amount] : *prices)
-    if (listed && listed->BuyPrice()->entries.get(currency) != amount) return false;
+    if (listed->BuyPrice()->entries.get(currency) != amount) return false;
   return true;
 }
 

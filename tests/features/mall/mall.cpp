@@ -6,6 +6,7 @@
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
 #include "features/mall/MallPanel.h"
+#include "features/welfare/hunt/LotteryRunButton.h"
 #include "protocol/sales.h"
 #include "script/lua/Lua.h"
 #include "storage/remembered/LocalCacheHelper.h"
@@ -138,6 +139,45 @@ TEST_F(Mall, NewPricesAreShownAtOnceAndLeaveHisCount) {
   EXPECT_EQ(mall.MallDataDict->entries.get(1)->WannaBuyNum, 3);
   offer.ConfirmInputValue(5);
   EXPECT_EQ(mall.MallDataDict->entries.get(1)->WannaBuyNum, 5);
+}
+
+// Beside them lie windows about items that the tables lack.
+TEST_F(Mall, OpenShopsHearOfASeasonAndOfOffersThatHaveEnded) {
+  tables.row("item_common", 5, "type = 1, stack = 99");
+  for (const int32_t id : {1013, 1016}) tables.param(id, "4:1");
+  const auto offer = [&](int32_t id, int32_t season, int32_t price) {
+    tables.row("market_data", id,
+               fmt("item_id = 5, type = 1, is_season = {0}, price = {{ {{ 2 }}, {{ {1} }} }}", season, price));
+  };
+  offer(1, 0, 100);
+  offer(2, 1, 70);
+  offer(3, 1, 60);
+  auto& mall = enter();
+  TestInterface ui;
+  ui.open(PanelName::ItemToolTips, make<ToolTipsDataWrapper>(Value(77), 0));
+  const auto keys = make<ModuleLottery::LotteryBuyKeyWrapper>();
+  keys->lottery = make<Lottery>();
+  ui.open(PanelName::LotteryBuyKey, keys);
+  const BasePanel& shop = ui.open(PanelName::Mall);
+  const auto prices = [&] {
+    std::string shown;
+    for (const auto& row : shop.node().below<ModuleMall::MallListItem>())
+      shown += ui.text(*row, "Container_jiege/Label_txtjinqian") + " ";
+    return shown;
+  };
+  EXPECT_EQ(prices(), "100 ");
+  season(true);
+  mall.CheckMysteryMallBtn();
+  EXPECT_EQ(prices(), "70 60 ");
+
+  ModuleMall::openOffer(*mall.MallDataDict->entries.get(2));
+  const auto& tip = ui.open(shownPanel, Value(shownData));
+  const auto sells = [&] { return !tip.node().below<ModuleCommonUI::ItemBuyInfoContainer>().empty(); };
+  EXPECT_TRUE(sells());
+  tables.remove("market_data", 2);
+  mall.CheckMysteryMallBtn();
+  EXPECT_EQ(prices(), "60 ");
+  EXPECT_FALSE(sells());
 }
 
 TEST_F(Mall, CountsWhatTheServerTellsAndForgetsItForTheNextCharacter) {
@@ -276,6 +316,9 @@ TEST_F(MallPurchase, TakesNoOtherPriceThanHeHasConfirmed) {
   MallManager::Instance()->RequestBuyItem(5, 10, {});
   EXPECT_EQ(news(), "question");
   EXPECT_EQ(answerBox(true), "question");
+
+  tables.remove("market_data", 1);
+  EXPECT_EQ(buy(1, 1), "tip 34700 ") << "it has ended";
 }
 
 TEST_F(MallPurchase, OffersWhatTheBagLacks) {

@@ -31,15 +31,15 @@ void KeyPair::show(const Lottery& lottery, int64_t count) const {
   keyName_->text(item_helper::GetItemName(lottery.costItemId).value_or(""));
 }
 
-void LotteryBuyKeyPanel::OnEnable() {
-  listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &LotteryBuyKeyPanel::OnBuySuccess);
-  listen(MallEvents::MALL_INFO_UPDATE, &LotteryBuyKeyPanel::takePrice);
-}
+void LotteryBuyKeyPanel::OnEnable() { listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &LotteryBuyKeyPanel::OnBuySuccess); }
 
 void LotteryBuyKeyPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   _wrapperData = cast<LotteryBuyKeyWrapper>(data.object());
+  ofPlayer<MallDataManager>()->UpdateMallData(false);  // it sells at the price that is shown here
   if (_wrapperData) Reset();
+  // For a key that the tables lack this isn't reached. At each new price it would fail, and keep it from other shops.
+  listen(MallEvents::MALL_INFO_UPDATE, &LotteryBuyKeyPanel::takePrice);
   BasePanel::OnShow(data);
 }
 

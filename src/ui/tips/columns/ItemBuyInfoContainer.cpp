@@ -27,7 +27,7 @@ void ItemBuyInfoContainer::OnEnable() { listen(MallEvents::MALL_INFO_UPDATE, &It
 
 // What the mall offers in this tooltip; none elsewhere.
 Ref<MallItemData> ItemBuyInfoContainer::offer() const {
-  const auto goods = cast<MallDataInfo>(stack());
+  const auto goods = _data ? cast<MallDataInfo>(stack()) : nullptr;
   return goods && _data->Context == PanelName::Mall
              ? ofPlayer<MallDataManager>()->MallDataDict->entries.get(goods->MallId)
              : nullptr;
@@ -54,8 +54,10 @@ void ItemBuyInfoContainer::fill() {
 
 // The count stays, also one that he is typing.
 void ItemBuyInfoContainer::onNewPrices() {
-  if (!offer()) return;
+  const bool isOffer = bool(_mallData);
   _mallData = offer();
+  if (!_mallData && isOffer) return node().above<ToolTipColumn>()->Refresh();  // it has ended
+  if (!_mallData) return;
   FillMallContent();
   const double shown = shownNum_;
   const bool isTyping = shown != _buyNum;
