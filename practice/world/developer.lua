@@ -15,3 +15,8 @@ function command.request(player, request, action, ...)
   fire(request, player, actionId(action), { ... })
   return outcome
 end
+
+-- For journeys: the server's side of a new row that an update brings.
+function command.update(_, name, id, cells)
+  for column, cell in pairs(cells) do tables[name][id][column] = cell end
+end

@@ -2,13 +2,16 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
+#include "events/MallEvents.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/mall/MallDataManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleVip {
@@ -29,6 +32,8 @@ void VipMenuItem::Refresh() {
 // ---- Without VIP rights
 
 void VipNotOpenView::OnEnable() {
+  ofPlayer<MallDataManager>()->UpdateMallData(false);  // it sells the cards at the prices that they show
+  listen(MallEvents::MALL_INFO_UPDATE, &VipNotOpenView::RefreshCardMenu);
   RefreshCardMenu();
   _vipCardToggleGroup->SelectIndex(0);
   SelectCard(0);

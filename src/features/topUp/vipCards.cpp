@@ -1,6 +1,7 @@
 #include "features/topUp/vipCards.h"
 
 #include "core/ExtensionUtil.h"
+#include "events/MallEvents.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/mall/MallDataManager.h"
@@ -63,7 +64,11 @@ void VipRechargeCardItem::OnBuyButtonClick() {
   buyCard(record());
 }
 
-void VipRechargeTipView::OnEnable() { RefreshCardMenu(); }
+void VipRechargeTipView::OnEnable() {
+  ofPlayer<MallDataManager>()->UpdateMallData(false);  // it sells them at the prices that they show
+  listen(MallEvents::MALL_INFO_UPDATE, &VipRechargeTipView::RefreshCardMenu);
+  RefreshCardMenu();
+}
 
 void VipRechargeTipView::RefreshCardMenu() {
   SCRIPTED(RefreshCardMenu);

@@ -138,6 +138,18 @@ TEST_F(ActivityPanels, AFlashSaleTakesNoOtherPriceThanItShows) {
   cost(70);
   EXPECT_FALSE(buy());
   EXPECT_TRUE(buy()) << "also where scripts draw the row";
+
+  player->money_bind_diamond = 0;  // now he is asked
+  const auto agree = [&] {
+    ui.settle();
+    ui.tap(panel(Id::MessageBox), "Container_middleCenter/Button_queding");
+    return asked != "";
+  };
+  buy();
+  cost(80);
+  EXPECT_FALSE(agree());
+  buy();
+  EXPECT_TRUE(agree()) << "told once is enough";
 }
 
 TEST_F(ActivityPanels, AGoalIsDrawnInItsRow) {

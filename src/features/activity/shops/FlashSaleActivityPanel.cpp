@@ -232,9 +232,10 @@ void FlashSaleGoodItem::OnBuyButtonClick() {
     return SystemInfoManager::Instance()->Show(error_code::ERR_MARKET_VERSION_ERR);
   }
   const auto priceNow = [goods] { return int64_t(goods->newPrice()); };
-  const auto buy = atThisPrice(price, priceNow, [activity = goods->ActivityId, id = goods->flashSaleId()] {
+  const auto request = [activity = goods->ActivityId, id = goods->flashSaleId()] {
     ActivityManager::Instance()->RequestBuyFlashSaleItem(activity, id);
-  });
+  };
+  const auto buy = atThisPrice(price, priceNow, request, bind(this, &FlashSaleGoodItem::Refresh));
   const int64_t missing = price - item_helper::GetMyMoneyCountByItemId(kBoundDiamondItem);
   if (goods->Type() == kForDiamonds)
     askIfSure({.text = ExtensionUtil::ToLanguage(kBuyText, price, item_helper::GetItemName(kDiamondItem),

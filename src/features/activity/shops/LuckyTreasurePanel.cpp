@@ -158,7 +158,7 @@ void LuckyTreasureItem::OnBuyButtonClick() {
   const float coupons = worth > 0 ? std::ceil(deduction / worth) : 0;
   ask({.title = kUsualTitle,
        .text = ExtensionUtil::ToLanguage(kBuyText, coupons, deduction, goods->newPrice() - deduction),
-       .onSure = atThisPrice(goods->newPrice(), priceNow, buy)});
+       .onSure = atThisPrice(goods->newPrice(), priceNow, buy, bind(this, &LuckyTreasureItem::Refresh))});
 }
 
 }  // namespace ModuleActivity
