@@ -70,7 +70,6 @@ local function activate(card, id)
   expect(function() return data.HandbookDataManager:GetCardLevel(id) == 1 end, "the card " .. id)
 end
 activate("Wolf", 1)
-wait(0.5)  -- the second tap of a double one would do nothing
 tap "Container_HandbookCardPanel/Container_tanchuang/Button_tisheng"
 expect(function() return data.HandbookDataManager:GetCardLevel(1) == 2 end, "the second level")
 stage "card"

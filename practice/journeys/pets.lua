@@ -56,9 +56,10 @@ expect(function() return data.PetDataDict[PET].CurDevourExp > 0 end, "the experi
 
 tap "Container_chongwu/Container_shengjixinxi/Button_huaxing"
 see "Ogre cub"
-tap "Activate"
+local activate = placeOf "Activate"
+tap(activate)
 expect(function() return data.PetDataDict[OGRE].IsActive end, "the shape")
-tap "Container_huaxingxinxi/Container_yijiantisheng/Button_yijiantisheng"  -- as the second tap of a double one does
+tap(activate)  -- the second of a double tap is for no button that has come there since
 wait(0.5)
 same(data.PetDataDict[OGRE].CurUpgradeExp, 0)
 tap "Container_huaxingxinxi/Button_shengxing"

@@ -41,6 +41,7 @@ class Node : public Object {
   std::string role;      // "List:pageable": what the node is for the interface kit, where its name doesn't tell
   bool grown = false;    // made by the engine in place of missing content: children that are asked for grow too
   bool implied = false;  // made by the import step, which would make it again
+  bool renewed = false;  // for the eye it has been there before, as the rows of a list that is filled anew
   // What the layout of grown panels does with it: nothing, give it the size of its parts, or place it as well.
   enum class Placing : uint8_t { ByHand, Fits, Flows } placing = Placing::ByHand;
 
@@ -52,6 +53,7 @@ class Node : public Object {
   void active(bool on);
   bool activeSelf() const { return active_; }
   bool activeInTree() const { return activeInTree_; }
+  double activeSince() const { return activeSince_; }  // by lookingTimeD
   void layerAll(int layer);  // the whole subtree
   void keep();               // survives the end of its scene, with its subtree
 
@@ -175,6 +177,7 @@ class Node : public Object {
   Vec3 anchorPoint() const;
 
   int64_t id_;
+  double activeSince_ = 0;
   uint64_t reports_ = 0;
   // What a place is made of stands together: thousands are read in a frame.
   Node* parent_ = nullptr;

@@ -34,6 +34,7 @@ void Stage::markActive(Node& node, bool on) {
   on = on && node.active_;
   if (node.activeInTree_ == on) return;
   node.activeInTree_ = on;
+  if (on) node.activeSince_ = lookingTimeD();
   index.note(node);
   for (auto& child : node.children_) markActive(*child, on);
 }

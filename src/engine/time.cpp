@@ -42,6 +42,7 @@ void Clock::beginFrame() {
   frame++;
   scale = nextScale;
   rawDelta = float(passed);
+  looking += std::min(passed, kLongestDelta);
   double scaled = std::min(passed, kLongestDelta) * scale;
   delta = float(scaled);
   game += scaled;
@@ -52,6 +53,7 @@ double frameRealTimeD() { return clock().frameReal; }
 double gameTimeD() { return clock().game; }
 float delta() { return clock().delta; }
 float rawDelta() { return clock().rawDelta; }
+double lookingTimeD() { return clock().looking; }
 int32_t frame() { return clock().frame; }
 float timeScale() { return clock().nextScale; }
 void timeScale(float scale) {

@@ -20,6 +20,9 @@ inline float gameTime() { return float(gameTimeD()); }
 float delta();     // scaled, at most 0.333 s
 float rawDelta();  // the real length of the last frame
 int32_t frame();
+// Seconds for which a player could look at the screen: real time, but a frame counts as 0.333 s at most, since what it
+// brings isn't drawn before its end.
+double lookingTimeD();
 float timeScale();
 void timeScale(float scale);  // from the next frame on; 0 stops the game's time
 
@@ -50,7 +53,7 @@ class Clock {
   void advance(double seconds);  // a manual clock only
   bool manual() const { return manual_; }
 
-  double frameReal = 0, game = 0, fixedUntil = 0;
+  double frameReal = 0, game = 0, looking = 0, fixedUntil = 0;
   float delta = 0, rawDelta = 0, scale = 1, nextScale = 1;
   int32_t frame = 0;
   int fps;

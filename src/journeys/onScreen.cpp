@@ -82,7 +82,9 @@ bool isPart(std::string_view target, std::string_view text) {
 bool isReached(const Shown& shown) {
   const eng::Node* hit = eng::hitAt(shown.centre).node;
   const eng::Node* whole = !shown.text.empty() && shown.node->parent() ? shown.node->parent().get() : shown.node;
-  return hit && (hit->isBelow(whole) || whole->isBelow(hit));
+  const eng::EventSystem* events = eng::EventSystem::current();
+  const bool isLegible = !events || !events->isTooSoon(shown.centre);
+  return hit && isLegible && (hit->isBelow(whole) || whole->isBelow(hit));
 }
 
 }  // namespace

@@ -237,6 +237,45 @@ TEST(Pointers, LeaveOtherTapsToTheWorld) {
   EXPECT_EQ(taps, 1);
 }
 
+// A question opens where he has tapped, and he taps there again: 0.2 s later he can't have read it.
+TEST(Pointers, AnswerNothingUnread) {
+  Touchable e;
+  auto offer = e.box("offer", {0, 0, 100, 100}), question = e.box("question", {0, 0, 400, 400});
+  offer->add<Clicks>();
+  question->add<Clicks>();
+  const auto askAfterTap = [&] {
+    question->active(false);
+    e.step(1, 10);
+    eng::tap("root/offer");
+    e.step(0.1);
+    question->active(true);
+    pointersTraced();
+  };
+  const auto tapAfter = [&](double seconds, float x = 60) {
+    e.step(seconds);
+    eng::tapAt(x, 1400);
+    e.step(0);
+    return pointersTraced();
+  };
+  askAfterTap();
+  EXPECT_EQ(tapAfter(0.2), "");
+  EXPECT_EQ(tapAfter(0.1), "") << "nor is a third tap an answer";
+  EXPECT_EQ(tapAfter(0.01, 300), "question.click ") << "his other hand has come there for it";
+  EXPECT_EQ(tapAfter(0.1), "question.click ");
+
+  askAfterTap();
+  EXPECT_EQ(tapAfter(1), "") << "it is drawn at the end of this frame";
+  EXPECT_EQ(tapAfter(0.1), "question.click ");
+
+  askAfterTap();
+  question->active(false);
+  EXPECT_EQ(tapAfter(0.1), "offer.click ") << "what lay below was there before";
+
+  question->renewed = true;  // the list has made it anew
+  askAfterTap();
+  EXPECT_EQ(tapAfter(0.1), "question.click ");
+}
+
 TEST(Selection, MovesWithPressesAndByCode) {
   Touchable e;
   auto a = e.box("a", {0, 0, 100, 100}), b = e.box("b", {100, 0, 100, 100});

@@ -3,7 +3,9 @@
 #include "engine/Engine.h"
 #include "engine/gui.h"
 #include "engine/Rectangle.h"
+#include "engine/Screen.h"
 #include "engine/Stage.h"
+#include "engine/time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
@@ -102,8 +104,36 @@ void EventSystem::enter(PointerEvent& event, Node* hit) {
   tell(event.inside.get(), kPointerEnter, "pointerEnter", &Component::pointerEnter, event);
 }
 
+namespace {
+// Since when he has seen what takes the press. What was only renewed has been there as long as what it stands on.
+double seenSince(Node& hit, double recently) {
+  const Node* taker = handlerOf(&hit, kPointerDown | kPointerUp | kPointerClick);
+  const Node* seen = taker ? taker : &hit;
+  for (const Node* n = seen; n; n = n->parent().get())
+    if (n->renewed && n->activeSince() > recently) seen = n->parent().get();
+  return seen->activeSince();
+}
+
+constexpr double kToRead = 0.4;
+constexpr double kLongestAnswer = 5;  // what comes later than that has nothing to do with a press
+constexpr float kFinger = 0.06f;      // of the screen's shorter side: a finger never hits the same pixel twice
+}  // namespace
+
+bool EventSystem::isTooSoon(Vec2 pixels) const {
+  const double recently = lookingTimeD() - kToRead;
+  Node* hit = hitAt(pixels).node;
+  const double since = hit ? seenSince(*hit, recently) : recently;
+  const float reach = kFinger * std::min(screen().size().x, screen().size().y);
+  const auto isMeant = [&](const Press& press) {
+    return press.time <= since && since < press.time + kLongestAnswer && press.pixels.distance(pixels) < reach;
+  };
+  return since > recently && std::ranges::any_of(presses_, isMeant);
+}
+
 void EventSystem::press(PointerEvent& event, int button) {
-  if (event.down) return;
+  if (event.down || isTooSoon(event.position)) return;
+  std::erase_if(presses_, [](const Press& press) { return press.time + kLongestAnswer + kToRead < lookingTimeD(); });
+  presses_.push_back({event.position, lookingTimeD()});
   event.down = true;
   event.button = button;
   event.pressPosition = event.position;

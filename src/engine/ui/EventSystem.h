@@ -17,6 +17,11 @@ class EventSystem : public Component {
   // Tells the old one, then the new one. The cause is none when code does it.
   void selected(Node* node, PointerEvent* cause = nullptr);
 
+  // Has something come under his finger that he can't have read yet? A press here would be meant for what was there at
+  // his last one, as the second of a double click is, so it is ignored.
+  bool isTooSoon(Vec2 pixels) const;
+  void forgetPresses() { presses_.clear(); }  // for tools that know what lies there
+
   void enable() override;
   void disable() override;
 
@@ -31,6 +36,11 @@ class EventSystem : public Component {
   void handle(const KeyEvent& key);
   PointerEvent& eventOf(const PointerInput& input);
 
+  struct Press {
+    Vec2 pixels;
+    double time;  // by lookingTimeD
+  };
+  std::vector<Press> presses_;  // the last ones
   std::vector<Ref<PointerEvent>> pointers_;
   Handle<Node> selected_;
 };

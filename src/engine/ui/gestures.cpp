@@ -33,6 +33,7 @@ Vec2 middleOf(const Node& node) {
   const Node* hit = hitAt(at).node;
   if (!hit) throw Error(node.path() + " takes no pointer events");
   if (!hit->isBelow(&node) && !node.isBelow(hit)) throw Error(node.path() + " is covered by " + hit->path());
+  if (EventSystem* events = EventSystem::current()) events->forgetPresses();
   return at;
 }
 

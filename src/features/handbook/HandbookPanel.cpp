@@ -186,7 +186,6 @@ void HandbookCardPanel::OnShow(const Value& data) {
   listen(HandbookEvent::REFRESH_CARD, &HandbookCardPanel::onCardChanged);
   listen(HandbookEvent::ITEM_NUM_CHANGE, &HandbookCardPanel::OnItemNumChange);
   exchangeView_->Visible(false);
-  starUp_->follows(*enable_);
   _cardCfg = handbook_cards::table[data.to<int32_t>()];
   if (!_cardCfg) return ClosePanel();
   face_->SetCardView(_cardCfg, Id());

@@ -1,6 +1,5 @@
 #include "ui/kit/KButton.h"
 
-#include "engine/time.h"
 #include "engine/ui/EventSystem.h"
 
 DESCRIBE(KButton)
@@ -22,7 +21,6 @@ void KButton::wake() {
 
 void KButton::enable() {
   Button::enable();
-  shownAt_ = eng::frameRealTimeD();
   Initialize();
 }
 
@@ -57,18 +55,6 @@ void KButton::showPicture(bool looksActive) {
   if (!normalImage_ || !disabledImage_) return;
   normalImage_->alpha(looksActive ? 1 : 0);
   disabledImage_->alpha(looksActive ? 0 : 1);
-}
-
-bool KButton::isTapForOther() const {
-  constexpr double kDoubleTap = 0.5, kAnswer = 5;
-  const double now = eng::frameRealTimeD();
-  return before_ && before_->tappedAt_ && now < *before_->tappedAt_ + kAnswer && now < shownAt_ + kDoubleTap;
-}
-
-void KButton::pointerClick(eng::PointerEvent& event) {
-  if (isTapForOther()) return;
-  tappedAt_ = eng::frameRealTimeD();
-  Button::pointerClick(event);
 }
 
 void KButton::pointerDown(eng::PointerEvent& event) {

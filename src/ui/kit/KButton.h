@@ -19,13 +19,10 @@ class KButton : public eng::Button, public IKContainer {
   void SetButtonActive();
   void SetButtonDisable(bool intera);  // it looks disabled, and can be pressed all the same if so wished
   virtual void Initialize() {}         // whenever it comes into view
-  // It takes the place of that one with the answer to a tap. The second of two quick taps isn't for it.
-  void follows(KButton& before) { before_ = &before; }
 
   void made() override;
   void wake() override;
   void enable() override;
-  void pointerClick(eng::PointerEvent& event) override;
   void pointerDown(eng::PointerEvent& event) override;
   void pointerUp(eng::PointerEvent& event) override;
   void pointerEnter(eng::PointerEvent& event) override;
@@ -34,11 +31,7 @@ class KButton : public eng::Button, public IKContainer {
  private:
   void playClick();
   void showPicture(bool looksActive);
-  bool isTapForOther() const;
 
   Handle<eng::Image> normalImage_, disabledImage_;
   bool looksActive_ = true;
-  Handle<KButton> before_;
-  double shownAt_ = 0;
-  std::optional<double> tappedAt_;
 };

@@ -15,10 +15,7 @@ namespace ModuleRoleInfo {
 
 DESCRIBE(SwitchEquipmentShapePanel)
 
-void SwitchEquipmentShapePanel::OnCreate() {
-  scrollSideways(*scroll_);
-  raise_.button->follows(*activate_.button);
-}
+void SwitchEquipmentShapePanel::OnCreate() { scrollSideways(*scroll_); }
 
 void SwitchEquipmentShapePanel::OnEnable() {
   listen(RoleInfoEvent::EQUIPMENT_PUT_ON, &SwitchEquipmentShapePanel::UpdateEquipmentPutOnState);

@@ -20,7 +20,6 @@ OPEN_EVENT(DressUpDetailView, onClickBackRreViewBtn);
 void DressUpDetailView::OnCreate() {
   basics_->getOrAdd<ReorderUISortingOrder>();
   look_.prepare();
-  raise_.button->follows(*activate_.button);
 }
 
 void DressUpDetailView::OnEnable() {

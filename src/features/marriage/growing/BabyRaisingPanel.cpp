@@ -37,7 +37,6 @@ void BabyListItem::Refresh() {
 void BabyRaisingPanel::OnCreate() {
   _babyScrollList->ScrollRect()->vertical = false;
   _babyScrollList->ScrollRect()->horizontal = true;
-  _autoUpgradeBtn.button->follows(*_activeBtn);
 }
 
 void BabyRaisingPanel::OnShow(const Value& data) {

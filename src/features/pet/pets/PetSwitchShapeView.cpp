@@ -47,10 +47,7 @@ void PetListItem::Refresh() {
 
 // ---- The page
 
-void PetSwitchShapeView::OnCreate() {
-  scrollSideways(*scroll_);
-  feeder_.button().button->follows(*activate_);
-}
+void PetSwitchShapeView::OnCreate() { scrollSideways(*scroll_); }
 
 void PetSwitchShapeView::OnEnable() {
   starView_.show(false);

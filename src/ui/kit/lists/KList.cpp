@@ -119,6 +119,7 @@ KListItemBase* KList::createItem(const Type& itemType, int32_t index) {
   eng::Node* copy = eng::spawn(TemplateGo(), &node());
   if (copy->grown) node().rect()->setWidth(roomOfGrownCell().x);  // its parts flow within the width of the list
   copy->localScale(Vec3::one);
+  copy->renewed = true;
   copy->active(true);
   const Handle item = static_cast<KListItemBase*>(copy->add(itemType));
   item->RegisterLua(ScriptName, copy);

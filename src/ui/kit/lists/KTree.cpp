@@ -108,6 +108,7 @@ KTreeItem* KTree::makeItem(const Type& itemType, const Type& kind, eng::Node& mo
   eng::Node* copy = eng::spawn(&model, &node());
   const auto item = static_cast<KTreeItem*>(copy->add(itemType));
   copy->localScale(Vec3::one);
+  copy->renewed = true;
   copy->active(true);
   item->Index = index;
   return item;

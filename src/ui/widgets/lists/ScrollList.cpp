@@ -56,6 +56,7 @@ void ScrollList::AddItemAt(const Type* itemType, int32_t index) {
   eng::Node* copy = eng::spawn(&*template_, &node());
   copy->name = KList::ITEM_PREFIX + toText(index);
   copy->localScale(Vec3::one);
+  copy->renewed = true;
   copy->active(true);
   ComponentBuilder::GetBuilder(ComponentBuilder::TYPE_ITEM, "").Build(*copy, true);
   const auto item = static_cast<ScrollListItem*>(copy->add(*itemType));

@@ -32,6 +32,7 @@ void TessikList::AddList(int32_t num, const Callback<void(Handle<eng::Node>, int
   for (const auto& item : std::exchange(m_goList, {})) eng::destroy(item.get());
   for (int32_t i = 0; i < num; i++) {
     const Handle<eng::Node> item = eng::spawn(&*prefabGrid);
+    item->renewed = true;
     item->parent(contentRoot.get(), false);
     if (eng::Toggle* toggle = isToggleGroup ? item->get<eng::Toggle>() : nullptr)
       toggle->group(contentRoot->get<eng::ToggleGroup>());

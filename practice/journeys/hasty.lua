@@ -1,0 +1,48 @@
+-- Whoever taps twice by habit pays nothing that he hasn't read: the second tap isn't for what has come under his finger.
+
+play "lib/fresh"
+local features, purse = play "lib/features", play "lib/purse"
+local HUNT, MALL = 114, 67
+
+local function tapTwice(target, dx)
+  local at = placeOf(target)
+  local place = { x = at.x + (dx or 0), y = at.y }
+  for _ = 1, 2 do
+    tap(place)
+    wait(0.2)
+  end
+end
+local function hasPaidNothing()
+  answered()
+  same(client.PlayerAvatar.Player.money_diamond, 1000)
+  same(client.PlayerAvatar.Player.money_bind_diamond, 100)
+end
+
+server.set { money_diamond = 1000, money_bind_diamond = 100 }
+purse.hasDiamonds(1000)
+
+-- Without keys, the treasure hunt offers to buy them.
+features.open(HUNT)
+see "Draws: 0/500"
+tapTwice "Container_goumai1/Button_goumai"
+see "Container_LotteryBuyKeyPanel"
+gone "Buy all the same"
+stage "no keys"
+hasPaidNothing()
+client.PanelManager.Instance:CloseAllShowPanel()
+
+-- The mall asks about a dear chest; its question lies over the offer's button.
+client.GameData.function_helper.OpenFunction(MALL)
+tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"
+see "600"
+tap "Container_MallPanel/ScrollView_wupinliebiao/mask/content/item_0"
+tapTwice("Buy", -60)
+see "Buy all the same"
+tapTwice "Buy all the same"
+see "Spend 600"
+stage "a dear purchase"
+hasPaidNothing()
+
+-- An answer that he has had the time to read counts.
+tap "Button_queding"
+purse.hasDiamonds(400)
