@@ -285,15 +285,16 @@ uint32_t numberOfName(std::string_view name) {
 std::string figure(std::string_view kind, std::string_view skeleton, float scale, const std::string& color) {
   const std::string skin = fmt("+eng.SkinnedRenderer rootBone=../bip_master bones=\"{0}\" mesh={1}",
                                replace(std::string(kBones), "P", "../bip_master/Bip01 Pelvis"), kind);
-  const float top = kind == "mage" ? 2.4f : 2.2f;  // her hat is high
-  return fmt(R"( +eng.Animator controller=figure +eng.CharacterController centre=0,1,0
+  const bool hasHat = kind == "mage";
+  const float height = hasHat ? 2.3f : 2, top = hasHat ? 2.4f : 2.2f;  // panels make room for the height
+  return fmt(R"( +eng.Animator controller=figure +eng.CharacterController height={5} centre=0,{6},0
   man layer=Actor {0}_clothes shared={1}
   skin layer=Actor {0}_skin shared=#ffffff
   bip_master layer=Actor scale={2}{3}  bip_magic_weapon layer=Actor @0.7,1.6,-0.5
   slot_billboard @0,{4},0
   slot_camera @0,1.5,0
 )",
-             skin, color, scale, skeleton, top * scale);
+             skin, color, scale, skeleton, top * scale, height, height / 2);
 }
 
 std::string wings(const std::string& color) {

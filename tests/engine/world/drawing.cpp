@@ -1,4 +1,5 @@
 #include "engine/assets/standIns.h"
+#include "engine/world/CharacterController.h"
 #include "engine/world/draws.h"
 #include "engine/world/Renderer.h"
 #include "engine/world/RenderTexture.h"
@@ -75,4 +76,18 @@ TEST_F(WorldDrawing, EveryKindOfStandInIsWhole) {
                            "characters/drop/1", "fx/hit", "fx/earlywarning/straight", "crate"})
     EXPECT_EQ(eng::check(path, eng::standInText(eng::StandIn::Text, path + std::string(eng::kTemplateExt))),
               std::vector<std::string>());
+}
+
+// Panels make room for this height below a name or a title.
+TEST_F(WorldDrawing, NoFigureIsHigherThanItsBody) {
+  constexpr float kCrest = 0.1f;
+  for (const char* kind : {"knight", "mage", "archer", "woman", "npc", "avatar"}) {
+    eng::Node* figure = standIn(fmt("characters/{0}", kind));
+    float top = 0;
+    for (const eng::SkinnedRenderer* part : figure->below<eng::SkinnedRenderer>())
+      for (const auto& vertex : part->mesh->vertices)
+        top = std::max(top, part->boneToWorld(vertex.bone).point(vertex.pos).y);
+    EXPECT_GT(top, 1) << kind;
+    EXPECT_LE(top, figure->get<eng::CharacterController>()->height() + kCrest) << kind;
+  }
 }
