@@ -3,7 +3,7 @@
 play "lib/fresh"
 local features = play "lib/features"
 local MORE, HUNT = 5503, 114
-local DIAMONDS, KEYS = 2, 4601
+local DIAMONDS, KEYS, EXPERIENCE = 2, 4601, 60
 local data = client.PlayerDataManager.Instance
 local function tab(index) tap("Container_caidan/ScrollView_liebiao/mask/content/item_" .. index) end
 server.give(DIAMONDS, 100)
@@ -45,6 +45,13 @@ tap "Button_queding"
 see "You got Experience x10"
 expect(function() return client.PlayerAvatar.Player.level == 2 end, "his next level")
 
+-- The gift of the third level goes only to the first hundred players.
+server.give(EXPERIENCE, 100)
+tab(1)
+see "100 left"
+tap "Button_lingqujiangli"
+see "99 left"
+
 tab(3)
 see "Have you got a gift code?"
 stage "codes"
@@ -59,6 +66,11 @@ enter "WELCOME"
 see "The gift is on its way"
 
 tab(4)
+tap "Send code"
+see "Enter your phone number first"
+rewrite("Input_haoma", "1234567890")
+tap "Send code"
+see "A phone number has 11 digits"
 rewrite("Input_haoma", "12345678901")
 tap "Send code"
 see "Your code is 1234."

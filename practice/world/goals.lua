@@ -108,7 +108,8 @@ local function stateOf(player, activity, goal)
   local drawn = player:saved("goals")[activity .. ":" .. goal]
   local kind = kinds[tables.activities_function[activity].activities_type]
   local reached, wanted = kind.progress(player, tables[kind.table][goal])
-  return drawn and DRAWN or reached >= wanted and DUE or UNDER_WAY, reached
+  local isDue = reached >= wanted and giftsLeft(kind.table, goal) ~= 0
+  return drawn and DRAWN or isDue and DUE or UNDER_WAY, reached
 end
 
 local function messageOf(player, activity)
@@ -118,7 +119,7 @@ local function messageOf(player, activity)
     goals[i] = { [kind.key] = goal, status = status }
     if activity.activities_type >= OPEN_CHARGE and activity.activities_type <= CHARGED_DAYS then goals[i].process = reached end
     if kind.progress == byDeeds then goals[i].process = (processOf(player, tables[kind.table][goal])) end
-    if kind.draw == "BUILD_GUILD" then goals[i].server_remainder_num = 42 end
+    if kind.draw == "BUILD_GUILD" then goals[i].server_remainder_num = giftsLeft(kind.table, goal) end
   end
   local message = { activity_id = activity.id, [kind.list] = goals }
   if kind.draw == "HOT_REWARD" then message.hot_point = hotPointsOf(player) end
@@ -149,6 +150,10 @@ for type, kind in pairs(kinds) do
   activities["ACTION_ACTIVITY_AWARD_" .. kind.draw .. "_REQ"] = function(player, id, goal)
     if stateOf(player, id, goal) ~= DUE then refuse(NOT_DUE) end
     player:saved("goals")[id .. ":" .. goal] = true
+    takeGift(kind.table, goal)
+    if giftsLeft(kind.table, goal) then  -- everybody sees how many that are
+      for _, other in ipairs(playing()) do tellGoals(other, type) end
+    end
     local row = tables[kind.table][goal]
     local reward = row.reward or row.rewards
     if type == DAILY_CHARGE or type == CHARGED_DAYS then reward = reward[2] end

@@ -47,7 +47,8 @@ local function levels(player)
   local list, drawn = {}, stateOf(player).levels
   for id, row in ipairs(tables.level_rewards) do
     local level = tonumber(tables.event_cnds[row.event].conds:match("=(%d+)"))
-    list[id] = { id = id, status = drawn[id] and DRAWN or player.entity.level >= level and DUE or 1 }
+    local isDue = player.entity.level >= level and giftsLeft("level_rewards", id) ~= 0
+    list[id] = { id = id, status = drawn[id] and DRAWN or isDue and DUE or 1 }
   end
   return list
 end
@@ -56,14 +57,22 @@ local function levelRewards(player) return PbWelfareLevelRewardList { levelRewar
 welfare.ACTION_WELFARE_LEVEL_REWARD_REQ = levelRewards
 function on.levelled(player) welfare.tell(player, "ACTION_WELFARE_LEVEL_REWARD_REFRESH_RESP", levelRewards(player)) end
 
-function welfare.ACTION_WELFARE_LEVEL_NUM_REQ()
-  return PbWelfareLevelNumInfoList { levelNumInfo = { { id = 2, num = 42 } } }
+local function levelGiftsLeft()
+  local numbers = {}
+  for id in ipairs(tables.level_rewards) do
+    local left = giftsLeft("level_rewards", id)
+    if left then table.insert(numbers, { id = id, num = left }) end
+  end
+  return PbWelfareLevelNumInfoList { levelNumInfo = numbers }
 end
+welfare.ACTION_WELFARE_LEVEL_NUM_REQ = levelGiftsLeft
 
 function welfare.ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ(player, id)
   if levels(player)[id].status ~= DUE then refuse(NOT_DUE) end
   stateOf(player).levels[id] = true
+  takeGift("level_rewards", id)
   giveReward(player, tables.level_rewards[id].rewards)
+  for _, other in ipairs(playing()) do welfare.tell(other, "ACTION_WELFARE_LEVEL_NUM_REQ", levelGiftsLeft()) end
   return levelRewards(player)
 end
 
