@@ -177,6 +177,7 @@ see "You have no gift box."
 tap "Buy one for your partner"
 tap "OK"
 see "A present of your partner"
+see "80 Bound diamonds"
 wait(0.5)
 stage "gift boxes"
 tap "Container_goumailide/Button_lingqu"

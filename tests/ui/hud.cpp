@@ -326,6 +326,29 @@ TEST_F(HudInPlay, NoLineOfChatOvertakesOneThatWaits) {
   }
 }
 
+TEST_F(HudInPlay, TheChatStripShowsWholeLinesOfWholeWords) {
+  constexpr float kRollingRest = 1;
+  const eng::Node& window = *hudLayer().below<ModuleMainUI::ChatContentView>().at(0)->node().find("mask");
+  const Rect seen = window.rect()->boxIn(window);
+  for (const char* text : {"Old boots, nearly new, for sale at the old mill", "Hello!", "Who wants to hunt ogres?"}) {
+    const auto message = make<PbChatInfoResp>();
+    message->channel_id = 11;
+    message->send_dbid = 5;
+    message->send_name = "Bertram";
+    message->msg = text;
+    EventDispatcher::TriggerEvent(ChatEvents::RECEIVE_CONTENT, 11, message);
+    game.run(4);
+    std::string shown;
+    for (const eng::Text* line : window.below<eng::Text>()) {
+      const Rect box = line->node().rect()->boxIn(window);
+      const float part = std::min(box.max().y, seen.max().y) - std::max(box.y, seen.y);
+      EXPECT_TRUE(part <= kRollingRest || part >= box.height - kRollingRest) << line->text() << ": " << part;
+      shown += line->text() + "|";
+    }
+    for (const std::string& word : split(text, " ")) EXPECT_TRUE(contains(shown, word)) << shown;
+  }
+}
+
 TEST_F(HudInPlay, TheHighestPowerFitsBesideTheVipBadge) {
   const auto boxOf = [](const std::string& part) {
     const eng::Node& all = nodeOfHud(PanelName::MainUIField, "Container_main");

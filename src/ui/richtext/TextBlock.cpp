@@ -7,6 +7,8 @@
 #include "ui/richtext/DisplayObjectHelper.h"
 
 DESCRIBE(TextBlock)
+OPEN_GETTER(TextBlock, MaxWidth, &TextBlock::MaxWidth);
+OPEN_STATIC(TextBlock, GetTextContentSize, &TextBlock::GetTextContentSize);
 
 namespace {
 struct SharedByBlocks {
