@@ -190,7 +190,7 @@ end
 phones.ACTION_GET_BIND_MOBILE_INFO = phone
 
 -- No phone rings here: a box tells the code, which is always the same.
-local CODE, CODE_COMES = "1234", 4602
+local CODE, CODE_COMES, WRONG_CODE = "1234", 4602, 4603
 
 function phones.ACTION_GET_VERIFICATION_CODE(player, number)
   stateOf(player).askedFor = number
@@ -200,7 +200,8 @@ end
 
 function phones.ACTION_BIND_MOBILE(player, code)
   local state = stateOf(player)
-  if code ~= CODE or not state.askedFor or state.phone then refuse(NOT_DUE) end
+  if state.phone then refuse(NOT_DUE) end
+  if code ~= CODE or not state.askedFor then refuse(WRONG_CODE) end
   state.phone = state.askedFor
   giveReward(player, 4603)
   phones.tell(player, "ACTION_GET_BIND_MOBILE_INFO", phone(player))
