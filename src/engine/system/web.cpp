@@ -1,6 +1,7 @@
 #include "engine/system/web.h"
 
 #include <curl/curl.h>
+#include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <sys/socket.h>
 
