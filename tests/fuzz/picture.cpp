@@ -1,4 +1,6 @@
 #include "engine/assets/assets.h"
+#include "engine/window/samples.h"
+#include "kernel/Error.h"
 #include "seeds.h"
 
 using namespace std::string_literals;
@@ -14,5 +16,8 @@ extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
     if (!again || again->width() != texture->width() || !(again->pixels() == texture->pixels())) abort();
   }
   eng::SoundClip::decode({data, size});
+  try {
+    eng::decodeSound({data, size}, 44100, 2);
+  } catch (const Error&) {}
   return 0;
 }

@@ -1,7 +1,11 @@
 #include "engine/window/samples.h"
 
+#include <mpg123.h>
+
+#include <functional>
 #include <memory>
 #include <sndfile.hh>
+#include <span>
 
 #include "engine/window/sdl.h"
 #include "kernel/Error.h"
@@ -29,37 +33,64 @@ sf_count_t read(void* bytes, sf_count_t most, void* memory) {
   at += sf_count_t(count);
   return sf_count_t(count);
 }
+
+struct Recording {
+  int rate = 0, channels = 0;
+  std::function<size_t(std::span<float>)> read;  // the next samples; how many there were, 0 at the end
+};
+
+Recording openWavOrOgg(std::string_view file) {
+  const auto memory = std::make_shared<Memory>(file);
+  SF_VIRTUAL_IO calls{sizeOf, seek, read, nullptr, placeIn};
+  SndfileHandle sound(calls, memory.get());
+  if (sound.error()) throw FormatError(sound.strError());
+  return {sound.samplerate(), sound.channels(), [memory, sound](std::span<float> samples) mutable {
+            return size_t(sound.read(samples.data(), sf_count_t(samples.size())));
+          }};
+}
+
+// The library for the others ends an MP3 too early when its frames differ in size and no header tells its length.
+Recording openMp3(std::string_view file) {
+  const std::shared_ptr<mpg123_handle> sound(mpg123_new(nullptr, nullptr), mpg123_delete);
+  mpg123_param(sound.get(), MPG123_ADD_FLAGS, MPG123_FORCE_FLOAT | MPG123_QUIET, 0);
+  mpg123_open_feed(sound.get());
+  mpg123_feed(sound.get(), reinterpret_cast<const unsigned char*>(file.data()), file.size());
+  long rate;
+  int channels, encoding;
+  if (mpg123_getformat(sound.get(), &rate, &channels, &encoding) != MPG123_OK)
+    throw FormatError("its format isn't known");
+  mpg123_format_none(sound.get());
+  mpg123_format(sound.get(), rate, channels, encoding);  // also for what follows in another format
+  return {int(rate), channels, [sound](std::span<float> samples) {
+            size_t bytes = 0;
+            mpg123_read(sound.get(), samples.data(), samples.size_bytes(), &bytes);
+            return bytes / sizeof(float);
+          }};
+}
 }  // namespace
 
 std::vector<int16_t> decodeSound(std::string_view file, int rate, int channels) {
-  Memory memory{file};
-  SF_VIRTUAL_IO calls{sizeOf, seek, read, nullptr, placeIn};
-  SndfileHandle sound(calls, &memory);
-  if (sound.error()) throw FormatError(sound.strError());
-  const bool isUsual = sound.channels() <= 8 && sound.samplerate() >= 4000 && sound.samplerate() <= 192000;
-  if (!isUsual)
-    throw FormatError("it has " + toText(sound.channels()) + " channels of " + toText(sound.samplerate()) +
-                      " samples a second");
+  const bool isMp3 = !file.starts_with("RIFF") && !file.starts_with("OggS");
+  const Recording sound = isMp3 ? openMp3(file) : openWavOrOgg(file);
+  if (sound.channels > 8 || sound.rate < 4000 || sound.rate > 192000)
+    throw FormatError("it has " + toText(sound.channels) + " channels of " + toText(sound.rate) + " samples a second");
   const std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> converter(
-      SDL_NewAudioStream(AUDIO_F32SYS, uint8_t(sound.channels()), sound.samplerate(), AUDIO_S16SYS, uint8_t(channels),
-                         rate),
+      SDL_NewAudioStream(AUDIO_F32SYS, uint8_t(sound.channels), sound.rate, AUDIO_S16SYS, uint8_t(channels), rate),
       SDL_FreeAudioStream);
   if (!converter) throw FormatError(SDL_GetError());
 
-  // The converter keeps the last samples back until others follow them: silence does, and is cut off again.
-  constexpr int kFrames = 4096;
-  std::vector<float> block(size_t(kFrames * sound.channels()));
-  const auto add = [&](sf_count_t frames) {
-    SDL_AudioStreamPut(converter.get(), block.data(), int(frames * sound.channels() * sizeof(float)));
+  // The converter makes whole samples of each block: of a whole second none gets lost.
+  std::vector<float> second(size_t(sound.rate * sound.channels));
+  const auto add = [&](std::span<const float> samples) {
+    SDL_AudioStreamPut(converter.get(), samples.data(), int(samples.size_bytes()));
   };
-  sf_count_t length = 0;
-  while (const sf_count_t frames = sound.readf(block.data(), kFrames)) {
-    add(frames);
-    length += frames;
+  size_t length = 0;
+  while (const size_t count = sound.read(second)) {
+    add(std::span(second).first(count));
+    length += count / sound.channels;
   }
-  std::ranges::fill(block, 0.f);
-  add(kFrames);
-  std::vector<int16_t> samples(size_t(length * rate / sound.samplerate() * channels));
+  add(std::vector<float>(size_t(4096 * sound.channels)));  // it keeps the last samples back until others follow them
+  std::vector<int16_t> samples(length * rate / sound.rate * channels);
   const int filled = SDL_AudioStreamGet(converter.get(), samples.data(), int(samples.size() * sizeof(int16_t)));
   samples.resize(size_t(std::max(filled, 0)) / sizeof(int16_t));
   return samples;

@@ -157,6 +157,17 @@ TEST(Speaker, DecodesSoundsToTheirEnd) {
   const std::string file = toneFile(note);
   for (const int rate : {4000, 16000, 22050, 44100, 192000})
     EXPECT_NEAR(double(eng::decodeSound(file, rate, 2).size()) / 2 / rate, 0.08, 0.001) << rate;
+
+  // One level for seconds, at 48000 samples a second: in a loop, silence at the end would tick.
+  const std::string longNote[] = {"440:10"};
+  std::string level = toneFile(longNote);
+  level.replace(24, 2, "\x80\xBB");
+  std::fill(level.begin() + 44, level.end(), ' ');
+  EXPECT_GT(eng::decodeSound(level, 44100, 1).back(), 1000);
+
+  // No header tells the length, and the first frame is larger than the others.
+  const std::string varying = "\xFF\xE3\xE8\xC4" + std::string(1436, '\0') + longSilence();
+  EXPECT_EQ(int64_t(eng::decodeSound(varying, 8000, 1).size()), eng::SoundClip::decode(varying)->samples);
 }
 
 // The device writes into a pipe: it is lost when nobody reads there any more, and none opens where a folder lies.
