@@ -6,7 +6,7 @@ packages=(
   clang-19 libclang-rt-19-dev llvm-19 g++ cmake ninja-build pkg-config ccache mold libjemalloc2 ca-certificates
   liblua5.4-dev libcurl4-openssl-dev libpugixml-dev libzip-dev zlib1g-dev libpcre2-dev libmbedtls-dev libpng-dev
   libturbojpeg0-dev libbullet-dev librecast-dev
-  libsdl2-dev libsdl2-mixer-dev libsndfile1-dev libmpg123-dev
+  libsdl2-dev libsdl2-mixer-dev libsndfile1-dev libmpg123-dev libpulse-dev
   libgles-dev libegl1 libgl1-mesa-dri libfreetype-dev fonts-wqy-microhei fonts-dejavu-core
   libimgui-dev libboost-dev libgtest-dev libxcb1-dev libprotobuf-dev protobuf-compiler
   libdecor-0-plugin-1-cairo  # the window's title bar, where a Wayland desktop draws none

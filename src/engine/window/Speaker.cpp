@@ -1,5 +1,10 @@
 #include "engine/window/Speaker.h"
 
+#include <pulse/error.h>
+#include <pulse/simple.h>
+
+#include <thread>
+
 #include "engine/assets/Speech.h"
 #include "engine/Node.h"
 #include "engine/system/Console.h"
@@ -13,12 +18,47 @@ namespace eng {
 
 using Samples = std::vector<int16_t>;
 
+// SDL crashes when it meets a PulseAudio server that has no output. Unless it is given a driver, it looks for one.
+static bool lacksOutput(const char* driver) {
+  if (driver && driver != std::string_view("pulseaudio")) return false;
+  const pa_sample_spec format{PA_SAMPLE_S16LE, 44100, 2};
+  int error = 0;
+  pa_simple* const output =
+      pa_simple_new(nullptr, "Tessik", PA_STREAM_PLAYBACK, nullptr, "Test", &format, nullptr, nullptr, &error);
+  if (output) pa_simple_free(output);
+  return error == PA_ERR_NOENTITY;
+}
+
 static bool openDevice() { return Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; }
+
+static bool openFirst() { return !lacksOutput(std::getenv("SDL_AUDIODRIVER")) && openDevice(); }
 
 // A driver finds a sound server that has begun anew only when it does so, too.
 static bool openAgain(const std::string& driver) {
   Mix_CloseAudio();
-  return SDL_AudioInit(driver.c_str()) == 0 && openDevice();
+  SDL_AudioQuit();
+  return !lacksOutput(driver.c_str()) && SDL_AudioInit(driver.c_str()) == 0 && openDevice();
+}
+
+constexpr std::chrono::seconds kPatience(1);
+
+// A sound server may take half a minute to answer, or never do so. Another thread waits for it; none of the engine's,
+// as the game ends without waiting for this one.
+static std::future<bool> apart(std::function<bool()> call) {
+  static std::mutex lock;  // one may be left from an earlier start in this process
+  std::packaged_task<bool()> task([call = std::move(call)] {
+    std::lock_guard guard(lock);
+    const bool isWell = call();
+    SDL_TLSCleanup();  // what SDL keeps for each thread
+    return isWell;
+  });
+  std::future<bool> answer = task.get_future();
+  std::thread(std::move(task)).detach();
+  return answer;
+}
+
+static bool isReady(const std::future<bool>& answer, std::chrono::seconds patience = {}) {
+  return answer.wait_for(patience) == std::future_status::ready;
 }
 
 // On any thread. A device that nobody has opened has no number.
@@ -33,24 +73,25 @@ Speaker::Speaker() {
   const bool mayHaveDevice = std::getenv("SDL_AUDIODRIVER") || std::getenv("XDG_RUNTIME_DIR") ||
                              std::getenv("PULSE_SERVER") || std::filesystem::exists("/dev/snd");
   SDL_AddEventWatch(noteLoss, &isLost_);
-  if (!mayHaveDevice || !openDevice()) {
-    print("The game goes on without sound: there is no device for it");
-    return;
-  }
-  driver_ = SDL_GetCurrentAudioDriver();
-  openChannels();
+  opening_ = apart([mayHaveDevice] { return mayHaveDevice && openFirst(); });
+  opening_.wait_for(kPatience);
+  followDevice();
 }
 
 Speaker::~Speaker() {
   SDL_DelEventWatch(noteLoss, &isLost_);
-  if (opening_.valid()) opening_.wait();
+  if (opening_.valid() && !isReady(opening_, kPatience)) return;
   fallSilent();
-  Mix_CloseAudio();
-  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  const std::future<bool> closing = apart([] {
+    Mix_CloseAudio();
+    return true;
+  });
+  if (isReady(closing, kPatience)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void Speaker::openChannels() {
   constexpr int kChannels = 32;
+  driver_ = SDL_GetCurrentAudioDriver();
   channels_.resize(size_t(Mix_AllocateChannels(kChannels)));
 }
 
@@ -64,13 +105,15 @@ void Speaker::fallSilent() {
 }
 
 // The sound server begins anew, or a headset is pulled out: the device is opened again, and what still plays begins
-// anew. Each try takes as long as the server likes, so another thread makes it.
+// anew.
 void Speaker::followDevice() {
   constexpr double kSecondsBetweenTries = 2;
   if (opening_.valid()) {
-    if (opening_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    if (!isReady(opening_)) return;
     if (opening_.get()) {
       openChannels();
+    } else if (driver_.empty()) {
+      print("The game goes on without sound: there is no device for it");
     } else {
       isLost_ = true;
     }
@@ -79,7 +122,7 @@ void Speaker::followDevice() {
   nextTry_ = frameRealTimeD() + kSecondsBetweenTries;
   isLost_ = false;
   fallSilent();
-  opening_ = std::async(std::launch::async, openAgain, driver_);
+  opening_ = apart([driver = driver_] { return openAgain(driver); });
 }
 
 int Speaker::playing() const {

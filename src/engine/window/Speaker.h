@@ -43,9 +43,9 @@ class Speaker {
   Mix_Chunk* samplesOf(SoundClip& clip);
   void forgetSamples();
 
-  std::string driver_;
+  std::string driver_;                // of the device; empty until one was open
   std::atomic<bool> isLost_ = false;  // the device, as any thread may say
-  std::future<bool> opening_;         // of the lost device; whether that went well
+  std::future<bool> opening_;         // of the device; whether that went well
   double nextTry_ = 0;
   std::vector<Channel> channels_;  // empty without a device
   std::unordered_map<const SoundClip*, Decoded> decoded_;

@@ -7,6 +7,7 @@
 #include <csignal>
 
 #include "engine/assets/Speech.h"
+#include "engine/system/Socket.h"
 #include "engine/window/samples.h"
 #include "engine/window/sdl.h"
 #include "TestEngine.h"
@@ -204,6 +205,26 @@ TEST(Speaker, OpensALostDeviceAgain) {
       << "it sounds again";
   unsetenv("SDL_AUDIODRIVER");
   unsetenv("SDL_DISKAUDIOFILE");
+}
+
+// Without an answer, what it has begun to ask goes on for half a minute.
+TEST(Speaker, WaitsForNoSoundServer) {
+  TestEngine e;
+  std::optional<eng::Listener> deaf(std::in_place);
+  setenv("SDL_AUDIODRIVER", "pulseaudio", 1);
+  setenv("PULSE_SERVER", ("tcp:127.0.0.1:" + toText(deaf->port())).c_str(), 1);
+  const auto begun = std::chrono::steady_clock::now();
+  std::optional<eng::Speaker> speaker(std::in_place);
+  speaker->follow();
+  speaker.reset();
+  EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(10));
+  EXPECT_EQ(eng::consoleLines().size(), 0u);
+
+  deaf.reset();
+  speaker.emplace();
+  EXPECT_TRUE(comesTrue(e, *speaker, [] { return eng::consoleLines().size() == 1; })) << "there is no device";
+  unsetenv("SDL_AUDIODRIVER");
+  unsetenv("PULSE_SERVER");
 }
 
 TEST(Speaker, DecodesWhatOthersRecordedWhileItPlays) {
