@@ -39,17 +39,6 @@ struct Recording {
   std::function<size_t(std::span<float>)> read;  // the next samples; how many there were, 0 at the end
 };
 
-Recording openWavOrOgg(std::string_view file) {
-  const auto memory = std::make_shared<Memory>(file);
-  SF_VIRTUAL_IO calls{sizeOf, seek, read, nullptr, placeIn};
-  SndfileHandle sound(calls, memory.get());
-  if (sound.error()) throw FormatError(sound.strError());
-  return {sound.samplerate(), sound.channels(), [memory, sound](std::span<float> samples) mutable {
-            return size_t(sound.read(samples.data(), sf_count_t(samples.size())));
-          }};
-}
-
-// The library for the others ends an MP3 too early when its frames differ in size and no header tells its length.
 Recording openMp3(std::string_view file) {
   const std::shared_ptr<mpg123_handle> sound(mpg123_new(nullptr, nullptr), mpg123_delete);
   mpg123_param(sound.get(), MPG123_ADD_FLAGS, MPG123_FORCE_FLOAT | MPG123_QUIET, 0);
@@ -67,11 +56,22 @@ Recording openMp3(std::string_view file) {
             return bytes / sizeof(float);
           }};
 }
+
+// The library for most formats ends an MP3 too early when its frames differ in size and no header tells its length, and
+// knows none with something else ahead of it.
+Recording openSound(std::string_view file) {
+  const auto memory = std::make_shared<Memory>(file);
+  SF_VIRTUAL_IO calls{sizeOf, seek, read, nullptr, placeIn};
+  SndfileHandle sound(calls, memory.get());
+  if (sound.error() || (sound.format() & SF_FORMAT_TYPEMASK) == SF_FORMAT_MPEG) return openMp3(file);
+  return {sound.samplerate(), sound.channels(), [memory, sound](std::span<float> samples) mutable {
+            return size_t(sound.read(samples.data(), sf_count_t(samples.size())));
+          }};
+}
 }  // namespace
 
 std::vector<int16_t> decodeSound(std::string_view file, int rate, int channels) {
-  const bool isMp3 = !file.starts_with("RIFF") && !file.starts_with("OggS");
-  const Recording sound = isMp3 ? openMp3(file) : openWavOrOgg(file);
+  const Recording sound = openSound(file);
   if (sound.channels > 8 || sound.rate < 4000 || sound.rate > 192000)
     throw FormatError("it has " + toText(sound.channels) + " channels of " + toText(sound.rate) + " samples a second");
   const std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> converter(
