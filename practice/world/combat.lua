@@ -52,8 +52,8 @@ function hurt(caster, victim, damage)
   victim.cur_hp = victim.cur_hp - damage
   if caster then fire("struck", caster, victim, damage) end
   if victim.cur_hp > 0 then return end
+  if victim.player then return victim.player:die(caster and (caster.name or nameOfMonster(caster.monster_id))) end
   local killer = caster and caster.player
-  if victim.player then return victim.player:die(killer and caster.name) end
   victim.state_cell = (victim.state_cell or 0) | 1
   fire("killed", killer and killer.session and killer or nil, victim)  -- who lives in town gains nothing by it
   victim:every(2, function() victim:remove() end)

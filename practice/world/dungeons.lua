@@ -52,6 +52,7 @@ function enterInstance(player, id, team)
   if isOwn then
     player.character.modeOutside = hero.fight_mode
     hero.fight_mode = PEACE
+    hero.cur_hp = hero.max_hp  -- a dungeon, and each floor of the tower, begins with a rested hero
   end
   player.character.place = home  -- no run outlasts a login
   fire("entered", player, instance)

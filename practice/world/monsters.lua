@@ -21,6 +21,8 @@ end
 
 function healthOf(kind, playersLevel) return math.floor(strengthOfMonster(kind, playersLevel)[health]) end
 
+function nameOfMonster(kind) return tables.chinese[tables.monster[kind].name_id].content end
+
 -- An enemy of the players, in full health. `values` hold over those of its row.
 function spawnMonster(kind, map, x, y, values, playersLevel)
   local all = { monster_id = kind, monster_level = numbersOf(kind, playersLevel).monster_level,
@@ -55,7 +57,7 @@ function on.killed(player, monster)
 end
 
 -- Whom a player strikes strikes back, for as long as he stands near. What it does out of anger is a timer.
-local reach, pause = 3, 2
+local reach, pause, sight = 3, 2, 10
 
 local function calm(fighter)
   if fighter.anger then fighter.anger:stop() end
@@ -66,18 +68,36 @@ local function isNear(one, other)
   return one.map == other.map and (other.cur_hp or 0) > 0 and one:distance(other) <= reach
 end
 
+-- Whom everybody has left is whole again: nobody finishes it with his next life. A guild's boss keeps its wounds, which
+-- are what its fight is about.
+local function isLeft(fighter) return #foesAround(fighter, fighter, sight) == 0 end
+local function recover(fighter)
+  if fighter.cur_hp > 0 and not fighter.isOfGuild then fighter.cur_hp = fighter.max_hp end
+end
+
 function on.struck(attacker, victim)
   local skills = victim.type == "Monster" and tables.monster[victim.monster_id].skill_ids
-  if not skills or not attacker.player or victim.anger then return end
+  if not skills or not attacker.player then return end
+  victim.enemy = victim.enemy or attacker
+  if victim.anger then return end
   victim.anger = victim:every(pause, function()
-    if victim.cur_hp > 0 and isNear(victim, attacker) then return castSkill(victim, skills[1], attacker) end
+    local enemy = victim.enemy
+    if victim.cur_hp > 0 and enemy and isNear(victim, enemy) then return castSkill(victim, skills[1], enemy) end
+    victim.enemy = nil
+    if not isLeft(victim) then return end
+    recover(victim)
     calm(victim)
   end)
 end
 
+-- At once, as the last one whom it has slain may get up on the spot.
+function on.struck(attacker, victim)
+  if attacker.type == "Monster" and victim.cur_hp == 0 and isLeft(attacker) then recover(attacker) end
+end
+
 -- Others go for whomever they see, from now on until they leave this map. Townspeople can fight like that, too: beside a
 -- friend, whom they follow when there is nobody to fight.
-local sight, step, speed = 10, 0.5, 3
+local step, speed = 0.5, 3
 
 local function approach(hunter, other)
   local share = math.min(1, step * speed / hunter:distance(other))

@@ -1,13 +1,23 @@
--- What a potion does. The first number of `use_effect` in its row is how much health it gives back.
+-- What a potion does. The first number of `use_effect` in its row is how many tenths of his health it gives back.
 
 local SMALL, HEALING, MANA = 7, 101, 102
+local HEALED = 111  -- a buff that gives back a tenth
+
+-- In a dungeon that his client runs only the client knows his wounds: the buff heals him there
+-- (scripts/features/potions.lua).
+local function heal(player, tenths)
+  local hero = player.entity
+  if player.run and player.run.instance.is_client_ctrl == 1 then
+    for _ = 1, math.min(tenths, 10) do player:call("BuffResp", hero.id, HEALED, 1, tables.buff[HEALED].total_time, 0) end
+  elseif hero.cur_hp > 0 then
+    hero.cur_hp = math.min(hero.cur_hp + tenths * hero.max_hp // 10, hero.max_hp)
+  end
+end
 
 function on.use(player, itemId, count)
-  local hero = player.entity
   if itemId == SMALL or itemId == HEALING then
-    local gain = tables.item_common[itemId].use_effect[1] * count
-    hero.cur_hp = math.min(hero.cur_hp + gain, hero.max_hp)
+    heal(player, tables.item_common[itemId].use_effect[1] * count)
   elseif itemId == MANA then
-    hero.cur_ep = hero.max_ep
+    player.entity.cur_ep = player.entity.max_ep
   end
 end

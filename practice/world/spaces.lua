@@ -34,7 +34,7 @@ end
 
 function Player:die(killer)
   self.entity:set { cur_hp = 0, state_cell = (self.entity.state_cell or 0) | dead }
-  self:call("OnDieResp", 0, secondsDead, killer or "", 0)
+  self:call("OnDieResp", 0, secondsDead, killer and killer .. " was stronger." or "", 0)
 end
 
 function Player:revive()
