@@ -30,9 +30,9 @@ local function loss(enemy)
   return (before - player.cur_hp) / player.max_hp
 end
 
-local function expectDanger(enemy)
+local function expectDanger(name, enemy)
   local share = loss(enemy)
-  assert(share > 0.05 and share < 0.85, ("%s has cost him %.0f %% of his health"):format(enemy.name, 100 * share))
+  assert(share > 0.1 and share < 0.85, ("%s has cost him %.0f %% of his health"):format(name, 100 * share))
 end
 
 -- The leader of the first den. He comes with a wound, and begins rested all the same.
@@ -43,7 +43,7 @@ expect(function() return player.cur_hp == player.max_hp end, "his rest")
 den.meetWarden()
 den.wakePack()
 den.killPack()
-expectDanger(client.ActionEntitiesUtils.GetFirstMonsterFromMonsterID(LEADER))
+expectDanger("the leader", client.ActionEntitiesUtils.GetFirstMonsterFromMonsterID(LEADER))
 stage "the leader has fallen"
 client.Modules.Mgr.MissionManager.Instance:RequestQuitMission()
 expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way back")
@@ -51,7 +51,7 @@ expect(function() return scenes:IsInField() and not scenes.inLoading and player.
 -- The Grey Matriarch is too strong for him, as her page says.
 features.open(BOSS_HUNT)
 tap "Grey Matriarch"
-see "3000"
+see "3000 (too weak)"
 stage "a warning"
 features.back()
 enter(HEATH)
@@ -82,4 +82,4 @@ expect(function() return player.cur_hp == 500 + player.max_hp // 5 end, "the pot
 
 -- The Old Ogre is of his level.
 rise(5)
-expectDanger(fight(30, 15))
+expectDanger("the Old Ogre", fight(30, 15))
