@@ -83,3 +83,6 @@ expect(function() return player.cur_hp == 500 + player.max_hp // 5 end, "the pot
 -- The Old Ogre is of his level.
 rise(5)
 expectDanger("the Old Ogre", fight(30, 15))
+player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
+local wounded = player.cur_hp
+expect(function() return player.cur_hp > wounded end, "his rest")
