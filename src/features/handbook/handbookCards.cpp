@@ -60,10 +60,10 @@ void CardInfoView::ShowCard() {
 
 void CardInfoView::showStar(int32_t cardlevel, bool isEnable) {
   SCRIPTED(showStar, cardlevel, isEnable);
-  const bool renewed = cardlevel <= MAX_STAR;
-  litStars_.show(renewed && isEnable);
-  greyStars_.show(renewed);
-  manyStars_.show(!renewed);
+  const bool isRow = cardlevel <= MAX_STAR;
+  litStars_.show(isRow && isEnable);
+  greyStars_.show(isRow);
+  manyStars_.show(!isRow);
   starCount_->text(toText(cardlevel));
   for (int32_t i = 0; i < litStars_->childCount(); i++) litStars_->child(i)->active(i < cardlevel);
 }
