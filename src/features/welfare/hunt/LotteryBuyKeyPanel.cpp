@@ -38,7 +38,8 @@ void LotteryBuyKeyPanel::OnShow(const Value& data) {
   _wrapperData = cast<LotteryBuyKeyWrapper>(data.object());
   ofPlayer<MallDataManager>()->UpdateMallData(false);  // it sells at the price that is shown here
   if (_wrapperData) Reset();
-  // For a key that the tables lack this isn't reached. At each new price it would fail, and keep it from other shops.
+  // Only a panel that could be filled listens. Where the tables lack the key Reset has failed, and takePrice would fail
+  // at each new price: the shops that listen after this panel wouldn't hear of it.
   listen(MallEvents::MALL_INFO_UPDATE, &LotteryBuyKeyPanel::takePrice);
   BasePanel::OnShow(data);
 }
