@@ -37,9 +37,13 @@ static Ref<IntIntDictionary> priceOf(int32_t mallId) {
   const auto row = mall_helper::GetConfig(mallId);
   return row->onsale_price()->Count() > 0 ? row->onsale_price() : row->price();
 }
-// When the price has changed, the open shops show the new one, too: he isn't refused twice.
+// When the price has changed, or the offer has ended, the open shops show that, too: he isn't refused twice.
 static Question::Action atPresentPrice(int32_t mallId, int32_t currency, const Question::Action& buy) {
-  const auto price = [=] { return int64_t(priceOf(mallId)->TryGetValue(currency)); };
+  constexpr int64_t kEnded = -1;
+  const auto price = [=] {
+    const bool isOffered = GameData::market_data::table->ContainsKey(mallId);
+    return isOffered ? int64_t(priceOf(mallId)->TryGetValue(currency)) : kEnded;
+  };
   return atThisPrice(price(), price, buy, [] { ofPlayer<MallDataManager>()->UpdateMallData(false); });
 }
 

@@ -317,7 +317,9 @@ TEST_F(MallPurchase, TakesNoOtherPriceThanHeHasConfirmed) {
   EXPECT_EQ(news(), "question");
   EXPECT_EQ(answerBox(true), "question");
 
+  EXPECT_EQ(buy(1, 10), "question");
   tables.remove("market_data", 1);
+  EXPECT_EQ(answerBox(true), "tip 34700 ") << "it has ended";
   EXPECT_EQ(buy(1, 1), "tip 34700 ") << "it has ended";
 }
 
