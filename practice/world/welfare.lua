@@ -55,7 +55,10 @@ end
 
 local function levelRewards(player) return PbWelfareLevelRewardList { levelRewardInfo = levels(player) } end
 welfare.ACTION_WELFARE_LEVEL_REWARD_REQ = levelRewards
-function on.levelled(player) welfare.tell(player, "ACTION_WELFARE_LEVEL_REWARD_REFRESH_RESP", levelRewards(player)) end
+local function tellLevelRewards(player)
+  welfare.tell(player, "ACTION_WELFARE_LEVEL_REWARD_REFRESH_RESP", levelRewards(player))
+end
+on.levelled = tellLevelRewards
 
 local function levelGiftsLeft()
   local numbers = {}
@@ -72,7 +75,10 @@ function welfare.ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ(player, id)
   stateOf(player).levels[id] = true
   takeGift("level_rewards", id)
   giveReward(player, tables.level_rewards[id].rewards)
-  for _, other in ipairs(playing()) do welfare.tell(other, "ACTION_WELFARE_LEVEL_NUM_REQ", levelGiftsLeft()) end
+  for _, other in ipairs(playing()) do
+    welfare.tell(other, "ACTION_WELFARE_LEVEL_NUM_REQ", levelGiftsLeft())
+    if giftsLeft("level_rewards", id) == 0 then tellLevelRewards(other) end
+  end
   return levelRewards(player)
 end
 
