@@ -128,6 +128,7 @@ void ReplaceVocationTipsPanel::OnSure() {
     case Tips2:
     case Tips3:
       if (request_->size() > 0) request_->set(0, currentTips + 1);
+      ClosePanel();  // the next question is new to him, so that the second of a double click doesn't answer it
       return ExtensionUtil::Show(PanelName::ReplaceVocationTips, request_);
     case Tips4:
       ChangeVisible(false, false, false, true);
