@@ -46,3 +46,28 @@ hasPaidNothing()
 -- An answer that he has had the time to read counts.
 tap "Button_queding"
 purse.hasDiamonds(400)
+client.PanelManager.Instance:CloseAllShowPanel()
+
+-- Another profession is asked about three times.
+client.ExtensionUtil.Show(client.PanelName.ReplaceVocation, nil)
+tap "Container_ReplaceVocationPanel/Container_middleCenter/Button_queding"
+see "gems are kept"
+tapTwice "Container_ReplaceVocationTipsPanel/Container_middleCenter/Button_queding"
+see "Is that right"
+client.PanelManager.Instance:CloseAllShowPanel()
+
+-- What he means gets through, however quick he is: a thing, "Use", the same thing again, "Use".
+client.ExtensionUtil.Show(client.PanelName.Bag, nil)
+local POTION = 101
+local bag = client.PlayerDataManager.Instance.BagData:GetBagData(1)
+local potions = bag:GetItemNum(POTION)
+local cell = placeOf("ScrollView_beibao/mask/content/item_" .. bag:GetItemInfoByItemId(POTION).GridPosition - 1)
+tap(cell)
+local use = placeOf "Use"
+for _ = 1, 3 do
+  tap(use)
+  wait(0.25)
+  tap(cell)
+  wait(0.25)
+end
+expect(function() return bag:GetItemNum(POTION) == potions - 3 end, "three potions drunk")

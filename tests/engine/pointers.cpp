@@ -274,6 +274,22 @@ TEST(Pointers, AnswerNothingUnread) {
   question->renewed = true;  // the list has made it anew
   askAfterTap();
   EXPECT_EQ(tapAfter(0.1), "question.click ");
+  question->renewed = false;
+
+  // He uses a thing, taps the next one, and comes back to use that, too.
+  askAfterTap();
+  question->active(false);
+  tapAfter(0.4, 600);
+  question->active(true);
+  EXPECT_EQ(tapAfter(0.1), "question.click ");
+
+  question->add<Drags>();
+  askAfterTap();
+  eng::input().pressButton({60, 1400});
+  eng::input().moveMouse({160, 1400});
+  eng::input().releaseButton({160, 1400});
+  e.step();
+  EXPECT_EQ(pointersTraced(), "question.begin(100) question.drag(100) question.end(0) ") << "no second tap is a drag";
 }
 
 TEST(Selection, MovesWithPressesAndByCode) {

@@ -124,23 +124,28 @@ bool EventSystem::isTooSoon(Vec2 pixels) const {
   Node* hit = hitAt(pixels).node;
   const double since = hit ? seenSince(*hit, recently) : recently;
   const float reach = kFinger * std::min(screen().size().x, screen().size().y);
-  const auto isMeant = [&](const Press& press) {
-    return press.time <= since && since < press.time + kLongestAnswer && press.pixels.distance(pixels) < reach;
+  const auto isRepeated = [&](const Press& press) {
+    const bool isAnswered = press.time <= since && since < press.time + kLongestAnswer;
+    // A finger that has been elsewhere has come back for what is there now. It may have been his other thumb that was
+    // elsewhere, but then he goes on tapping quickly with both.
+    const bool hasLeft = &press != &presses_.back() && press.time < recently;
+    return isAnswered && !hasLeft && press.pixels.distance(pixels) < reach;
   };
-  return since > recently && std::ranges::any_of(presses_, isMeant);
+  return since > recently && std::ranges::any_of(presses_, isRepeated);
 }
 
 void EventSystem::press(PointerEvent& event, int button) {
-  if (event.down || isTooSoon(event.position)) return;
-  std::erase_if(presses_, [](const Press& press) { return press.time + kLongestAnswer + kToRead < lookingTimeD(); });
-  presses_.push_back({event.position, lookingTimeD()});
+  if (event.down) return;
   event.down = true;
   event.button = button;
   event.pressPosition = event.position;
-  event.clickable = true;
-  event.pressed = event.hit;
   event.inWorld = !event.hit;
   event.dragged = handlerOf(event.hit.get(), kBeginDrag | kDrag | kEndDrag);
+  if (isTooSoon(event.position)) return;  // it can still become a drag, which is no second tap
+  std::erase_if(presses_, [](const Press& press) { return press.time + kLongestAnswer + kToRead < lookingTimeD(); });
+  presses_.push_back({event.position, lookingTimeD()});
+  event.clickable = true;
+  event.pressed = event.hit;
   if (handlerOf(event.hit.get(), kSelect | kDeselect) != selected()) selected(nullptr, &event);
   tell(handlerOf(event.pressed.get(), kPointerDown), kPointerDown, "pointerDown", &Component::pointerDown, event);
 }

@@ -18,7 +18,7 @@ class EventSystem : public Component {
   void selected(Node* node, PointerEvent* cause = nullptr);
 
   // Has something come under his finger that he can't have read yet? A press here would be meant for what was there at
-  // his last one, as the second of a double click is, so it is ignored.
+  // his last one, as the second of a double click is, so it counts for nothing but a drag.
   bool isTooSoon(Vec2 pixels) const;
   void forgetPresses() { presses_.clear(); }  // for tools that know what lies there
 
