@@ -276,12 +276,16 @@ TEST(Pointers, AnswerNothingUnread) {
   EXPECT_EQ(tapAfter(0.1), "question.click ");
   question->renewed = false;
 
-  // He uses a thing, taps the next one, and comes back to use that, too.
-  askAfterTap();
-  question->active(false);
-  tapAfter(0.4, 600);
-  question->active(true);
-  EXPECT_EQ(tapAfter(0.1), "question.click ");
+  const auto askAfterTapElsewhere = [&](double seconds) {
+    askAfterTap();
+    question->active(false);
+    tapAfter(seconds, 600);
+    question->active(true);
+  };
+  askAfterTapElsewhere(0.4);
+  EXPECT_EQ(tapAfter(0.1), "question.click ") << "he has used a thing, tapped another, and comes back to use that, too";
+  askAfterTapElsewhere(0.1);
+  EXPECT_EQ(tapAfter(0.1), "") << "it was his other thumb: both tap on";
 
   question->add<Drags>();
   askAfterTap();
