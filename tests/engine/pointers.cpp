@@ -286,6 +286,14 @@ TEST(Pointers, AnswerNothingUnread) {
   EXPECT_EQ(tapAfter(0.1), "question.click ") << "he has used a thing, tapped another, and comes back to use that, too";
   askAfterTapElsewhere(0.1);
   EXPECT_EQ(tapAfter(0.1), "") << "it was his other thumb: both tap on";
+  askAfterTap();
+  question->active(false);
+  eng::input().touch(0, eng::TouchPhase::Began, {600, 1400});
+  e.step(0.4);
+  question->active(true);
+  EXPECT_EQ(tapAfter(0.1), "") << "his other thumb is still there";
+  eng::input().touch(0, eng::TouchPhase::Ended, {600, 1400});
+  e.step();
 
   question->add<Drags>();
   askAfterTap();

@@ -124,26 +124,30 @@ bool EventSystem::isTooSoon(Vec2 pixels) const {
   Node* hit = hitAt(pixels).node;
   const double since = hit ? seenSince(*hit, recently) : recently;
   const float reach = kFinger * std::min(screen().size().x, screen().size().y);
+  // A finger that has tapped elsewhere since has come back for what is there now. One that is still down elsewhere is his
+  // other thumb, and so is one that taps in quick turns with this.
+  const auto wasElsewhere = [&](const Press& later) {
+    return std::ranges::none_of(pointers_, [&](auto& event) { return event->down && event->pointer == later.pointer; });
+  };
   const auto isRepeated = [&](const Press& press) {
     const bool isAnswered = press.time <= since && since < press.time + kLongestAnswer;
-    // A finger that has been elsewhere has come back for what is there now. It may have been his other thumb that was
-    // elsewhere, but then he goes on tapping quickly with both.
-    const bool hasLeft = &press != &presses_.back() && press.time < recently;
-    return isAnswered && !hasLeft && press.pixels.distance(pixels) < reach;
+    const bool isBack = press.time < recently && std::any_of(&press + 1, presses_.data() + presses_.size(), wasElsewhere);
+    return isAnswered && !isBack && press.pixels.distance(pixels) < reach;
   };
   return since > recently && std::ranges::any_of(presses_, isRepeated);
 }
 
 void EventSystem::press(PointerEvent& event, int button) {
   if (event.down) return;
+  const bool isUnread = isTooSoon(event.position);
   event.down = true;
   event.button = button;
   event.pressPosition = event.position;
   event.inWorld = !event.hit;
   event.dragged = handlerOf(event.hit.get(), kBeginDrag | kDrag | kEndDrag);
-  if (isTooSoon(event.position)) return;  // it can still become a drag, which is no second tap
+  if (isUnread) return;  // it can still become a drag, which is no second tap
   std::erase_if(presses_, [](const Press& press) { return press.time + kLongestAnswer + kToRead < lookingTimeD(); });
-  presses_.push_back({event.position, lookingTimeD()});
+  presses_.push_back({event.position, lookingTimeD(), event.pointer});
   event.clickable = true;
   event.pressed = event.hit;
   if (handlerOf(event.hit.get(), kSelect | kDeselect) != selected()) selected(nullptr, &event);

@@ -39,6 +39,7 @@ class EventSystem : public Component {
   struct Press {
     Vec2 pixels;
     double time;  // by lookingTimeD
+    int32_t pointer;
   };
   std::vector<Press> presses_;  // the last ones
   std::vector<Ref<PointerEvent>> pointers_;

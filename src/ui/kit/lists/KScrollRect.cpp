@@ -25,6 +25,7 @@ void KScrollRect::endDrag(eng::PointerEvent& event) {
   constexpr float kSlip = 8;  // pixels
   ScrollArea::endDrag(event);
   onEndDrag.Invoke(&event, this);
-  if (event.position.distance(event.pressPosition) < kSlip && (IsNeedDragFix || CheckIsSamsungPhone()))
+  const bool isSlip = event.pressed && event.position.distance(event.pressPosition) < kSlip;
+  if (isSlip && (IsNeedDragFix || CheckIsSamsungPhone()))
     onClick.Invoke(&event, this);
 }
