@@ -119,22 +119,25 @@ constexpr double kLongestAnswer = 5;  // what comes later than that has nothing 
 constexpr float kFinger = 0.06f;      // of the screen's shorter side: a finger never hits the same pixel twice
 }  // namespace
 
+// A finger that has tapped elsewhere since has come back for what is there now. One that is still down elsewhere is his
+// other thumb, and so is one that taps in quick turns with this.
+bool EventSystem::hasComeBack(const Press& press) const {
+  const auto isHeld = [&](const Press& later) {
+    return std::ranges::any_of(pointers_, [&](auto& event) { return event->down && event->pointer == later.pointer; });
+  };
+  return press.time < lookingTimeD() - kToRead && !std::all_of(&press + 1, presses_.data() + presses_.size(), isHeld);
+}
+
 bool EventSystem::isTooSoon(Vec2 pixels) const {
   const double recently = lookingTimeD() - kToRead;
   Node* hit = hitAt(pixels).node;
   const double since = hit ? seenSince(*hit, recently) : recently;
+  if (since <= recently) return false;
   const float reach = kFinger * std::min(screen().size().x, screen().size().y);
-  // A finger that has tapped elsewhere since has come back for what is there now. One that is still down elsewhere is his
-  // other thumb, and so is one that taps in quick turns with this.
-  const auto wasElsewhere = [&](const Press& later) {
-    return std::ranges::none_of(pointers_, [&](auto& event) { return event->down && event->pointer == later.pointer; });
-  };
-  const auto isRepeated = [&](const Press& press) {
+  return std::ranges::any_of(presses_, [&](const Press& press) {
     const bool isAnswered = press.time <= since && since < press.time + kLongestAnswer;
-    const bool isBack = press.time < recently && std::any_of(&press + 1, presses_.data() + presses_.size(), wasElsewhere);
-    return isAnswered && !isBack && press.pixels.distance(pixels) < reach;
-  };
-  return since > recently && std::ranges::any_of(presses_, isRepeated);
+    return isAnswered && press.pixels.distance(pixels) < reach && !hasComeBack(press);
+  });
 }
 
 void EventSystem::press(PointerEvent& event, int button) {

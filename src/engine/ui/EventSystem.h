@@ -41,6 +41,7 @@ class EventSystem : public Component {
     double time;  // by lookingTimeD
     int32_t pointer;
   };
+  bool hasComeBack(const Press& press) const;
   std::vector<Press> presses_;  // the last ones
   std::vector<Ref<PointerEvent>> pointers_;
   Handle<Node> selected_;

@@ -26,6 +26,5 @@ void KScrollRect::endDrag(eng::PointerEvent& event) {
   ScrollArea::endDrag(event);
   onEndDrag.Invoke(&event, this);
   const bool isSlip = event.pressed && event.position.distance(event.pressPosition) < kSlip;
-  if (isSlip && (IsNeedDragFix || CheckIsSamsungPhone()))
-    onClick.Invoke(&event, this);
+  if (isSlip && (IsNeedDragFix || CheckIsSamsungPhone())) onClick.Invoke(&event, this);
 }
