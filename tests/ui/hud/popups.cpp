@@ -8,11 +8,13 @@
 #include "features/boss/BossDataManager.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
+#include "features/forge/EquipManager.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionData.h"
 #include "features/vocation/vocationPanels.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
+#include "journeys/onScreen.h"
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/instance/inst_type_operate_helper.h"
@@ -112,6 +114,26 @@ TEST_F(Popups, OffersFollowEachOtherAndNeverSendAnOldCell) {
   game.run(0.3);
   EXPECT_EQ(game.calls, before);
   EXPECT_FALSE(isOpen(PanelName::EquipWear));
+}
+
+TEST_F(Popups, TheSecondOfADoubleTapDoesNotTakeTheNextOffer) {
+  constexpr int32_t kHelmet = 1000021, kSword = 1000014;
+  const auto isWorn = [](int32_t id) { return BagDataManager::ofPlayer(BagType::EquipBag)->GetItemNum(id) > 0; };
+  game.server.run("player.entity.level = 3");
+  EquipManager::Instance()->RequestEquipPutOff(EquipType::helmet, kHelmet);
+  give(kSword);
+  opened(PanelName::EquipWear);
+  game.run(0.5);
+  const Vec2 place = onScreen::placeToTouch("Container_EquipWearPanel/" + offer + "/Button_shiyong").value();
+  const auto tapped = [&] {
+    eng::tapAt(place.x, place.y);
+    game.run(0.2);
+    return isWorn(kHelmet) + isWorn(kSword);
+  };
+  EXPECT_EQ(tapped(), 1);
+  EXPECT_EQ(tapped(), 1) << "he can't have read what is offered now";
+  game.run(0.2);
+  EXPECT_EQ(tapped(), 2);
 }
 
 TEST_F(Popups, AnOfferFollowsItsPieceWhenTheBagIsArranged) {

@@ -21,6 +21,9 @@ using ModuleCommonUI::ToolTipsFunctionManager;
 using ModuleCommonUI::ToolTipsFunctionType;
 
 void ItemOfferPanel::offer(const Ref<BaseItemInfo>& item, uint32_t forMs) {
+  // One offer takes the place of another. Shown anew, its buttons ignore the second of a double tap.
+  content_.show(false);
+  content_.show(true);
   cell_->SetItemDataWithBaseItemInfo(item);
   name_->text(item->ColorName());
   startTimer(forMs, 0, &ItemOfferPanel::CheckNext);
