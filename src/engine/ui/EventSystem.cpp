@@ -114,18 +114,12 @@ double seenSince(Node& hit, double recently) {
   return seen->activeSince();
 }
 
-constexpr double kToRead = 0.4;
 constexpr double kLongestAnswer = 5;  // what comes later than that has nothing to do with a press
 constexpr float kFinger = 0.06f;      // of the screen's shorter side: a finger never hits the same pixel twice
 }  // namespace
 
-// A finger that has tapped elsewhere since has come back for what is there now. One that is still down elsewhere is his
-// other thumb, and so is one that taps in quick turns with this.
-bool EventSystem::hasComeBack(const Press& press) const {
-  const auto isHeld = [&](const Press& later) {
-    return std::ranges::any_of(pointers_, [&](auto& event) { return event->down && event->pointer == later.pointer; });
-  };
-  return press.time < lookingTimeD() - kToRead && !std::all_of(&press + 1, presses_.data() + presses_.size(), isHeld);
+bool EventSystem::isHeld(const Press& press) const {
+  return std::ranges::any_of(pointers_, [&](auto& event) { return event->down && event->pointer == press.pointer; });
 }
 
 bool EventSystem::isTooSoon(Vec2 pixels) const {
@@ -134,10 +128,16 @@ bool EventSystem::isTooSoon(Vec2 pixels) const {
   const double since = hit ? seenSince(*hit, recently) : recently;
   if (since <= recently) return false;
   const float reach = kFinger * std::min(screen().size().x, screen().size().y);
-  return std::ranges::any_of(presses_, [&](const Press& press) {
-    const bool isAnswered = press.time <= since && since < press.time + kLongestAnswer;
-    return isAnswered && press.pixels.distance(pixels) < reach && !hasComeBack(press);
-  });
+  bool hasLeft = false;  // a finger that is still down elsewhere is his other thumb
+  for (auto press = presses_.rbegin(); press != presses_.rend(); ++press) {
+    const bool isNear = press->pixels.distance(pixels) < reach;
+    const bool isAnswered = press->time <= since && since < press->time + kLongestAnswer;
+    // A finger that has tapped elsewhere since has come back for what is there now. In quick turns two thumbs tap.
+    const bool hasComeBack = hasLeft && press->time < recently;
+    if (isNear && isAnswered && !hasComeBack) return true;
+    hasLeft = hasLeft || !isHeld(*press);
+  }
+  return false;
 }
 
 void EventSystem::press(PointerEvent& event, int button) {

@@ -11,7 +11,8 @@ class EventSystem : public Component {
   FIELD(0, float, dragThreshold, 10);  // pixels from which on a press becomes a drag
   FIELD(0, bool, navigation, true);    // Return submits the selected node
 
-  static EventSystem* current();  // the last one that was switched on; none
+  static constexpr double kToRead = 0.4;  // seconds that he needs for what has come under his finger
+  static EventSystem* current();          // the last one that was switched on; none
 
   Node* selected() const { return selected_.get(); }
   // Tells the old one, then the new one. The cause is none when code does it.
@@ -41,7 +42,7 @@ class EventSystem : public Component {
     double time;  // by lookingTimeD
     int32_t pointer;
   };
-  bool hasComeBack(const Press& press) const;
+  bool isHeld(const Press& press) const;
   std::vector<Press> presses_;  // the last ones
   std::vector<Ref<PointerEvent>> pointers_;
   Handle<Node> selected_;
