@@ -58,6 +58,8 @@ class TeamInviteItem : public ItemOf<Ref<PbTeamMember>> {
 // A player who wants to join the team, or a team that wants the player.
 class TeamApplyItem : public KListItemBase {
   CLASS(TeamApplyItem, KListItemBase);
+  // Another one has come under his finger: the second of a double tap isn't meant for him.
+  void OnCreate() override { node().renewed = false; }
   void Refresh() override;
   void OnClickPingbi();
   void OnClickReject();

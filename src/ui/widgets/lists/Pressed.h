@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/time.h"
+#include "engine/ui/EventSystem.h"
 #include "ui/widgets/input/pointerRelays.h"
 
 // Whom a tap on a row is about. Rows move up when another one goes, also while a finger lies on them: the tap is about
@@ -11,7 +13,8 @@ template<class Who> class Pressed {
   explicit Pressed(std::function<Who()> now) : now_(std::move(now)) {}
   Pressed(const Pressed&) = delete;
   void watch(eng::Node& button) {
-    button.getOrAdd<LongClickComponent>()->onPointerDown.AddListener([this](eng::PointerEvent*) { pressed_ = now_(); });
+    button.getOrAdd<LongClickComponent>()->onPointerDown.AddListener(
+        [this](eng::PointerEvent* event) { press(*event); });
   }
   // Code may click, too: then it is the one who stands there now.
   Who take() {
@@ -20,6 +23,20 @@ template<class Who> class Pressed {
   }
 
  private:
+  // The second of a double tap isn't meant for whoever has moved up after the first.
+  void press(eng::PointerEvent& event) {
+    const Who who = now_();
+    const double time = eng::lookingTimeD();
+    if (who != last_ && time < lastAt_ + eng::EventSystem::kToRead) {
+      event.clickable = false;
+      return;
+    }
+    pressed_ = last_ = who;
+    lastAt_ = time;
+  }
+
   const std::function<Who()> now_;
   std::optional<Who> pressed_;
+  Who last_{};
+  double lastAt_ = -1;  // by lookingTimeD
 };
