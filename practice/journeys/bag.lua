@@ -44,6 +44,11 @@ tap(cell(1))
 see "Closes small wounds."
 stage "tooltip of a potion"
 tap "Use"
+see "You have no wounds to heal"
+holds(ITEM_BAG, POTION, 12)
+server.set { cur_hp = 500 }
+tap(cell(1))
+tap "Use"
 holds(ITEM_BAG, POTION, 11)
 
 server.give(AWAY_CARD, 9)

@@ -15,6 +15,10 @@ den.wakePack()
 see "Wave 1 of 2"
 
 run.die()
+local POTION = 101
+client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, POTION, 1, 0, nil, 0)
+answered()
+same(player.cur_hp, 0)  -- it came too late, nor does the health of his new level raise him
 press "Escape"  -- as "At the entrance"
 gone "Container_RevivePanel"
 expect(function() return player.position.z < 6 end, "the entrance")

@@ -8,6 +8,7 @@
 --   enterInstance(player, instanceId [, team])   with all checks. Those who enter with the same number meet there.
 --   finishRun(player, isWin)               where the server fights: 1 or 0
 --   sendHomeLater(player, isWin)           when his run is over
+--   isClientFighting(player)               his client runs the fight here, and only it knows his wounds
 --   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems
 
 local mission = actions("mission_action_req", "OnMissionResp")
@@ -58,8 +59,15 @@ function enterInstance(player, id, team)
   fire("entered", player, instance)
 end
 
+function isClientFighting(player)
+  local run = player.run
+  return run and run.isOwn and not isRunHere(run.map)
+end
+
 -- Outside he fights in the same mode as before, also when he has quit in a dungeon.
 function on.arrive(player)
+  -- The server knows of no wounds from there, but he may wear something else now.
+  if isClientFighting(player) then player.entity.cur_hp = player.entity.max_hp end
   player.run = nil
   local character = player.character
   if character.modeOutside then player.entity.fight_mode = character.modeOutside end

@@ -3,10 +3,10 @@
 local SMALL, HEALING, MANA = 7, 101, 102
 local HEALED = 111  -- a buff that gives back a tenth
 
--- Where his client runs the fight only the client knows his wounds, and the buff heals him (scripts/features/potions.lua).
+-- Where his client runs the fight the buff heals him (scripts/features/potions.lua).
 local function heal(player, tenths)
-  local hero, run = player.entity, player.run
-  if run and run.isOwn and not isRunHere(run.map) then
+  local hero = player.entity
+  if isClientFighting(player) then
     for _ = 1, math.min(tenths, 10) do player:call("BuffResp", hero.id, HEALED, 1, tables.buff[HEALED].total_time, 0) end
   elseif hero.cur_hp > 0 then
     hero.cur_hp = math.min(hero.cur_hp + tenths * hero.max_hp // 10, hero.max_hp)

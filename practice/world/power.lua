@@ -54,6 +54,7 @@ local function renewHealth(player, health)
   character.health = health
   if gained == 0 then return end
   local most = math.max(hero.max_hp + gained, 1)
+  if isClientFighting(player) then return hero:set { max_hp = most } end  -- other armour closes no wounds
   hero:set { max_hp = most, cur_hp = hero.cur_hp > 0 and math.max(math.min(hero.cur_hp + gained, most), 1) or 0 }
 end
 

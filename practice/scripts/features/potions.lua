@@ -1,9 +1,23 @@
--- Where the client computes the fight, what a buff of the server gives back in health is his to add.
+-- Healing by potions. In a dungeon that the client runs the server doesn't know the player's wounds.
 
+local HEALING = { [7] = true, [101] = true }
+local UNHURT = 30024
+
+-- Nobody wastes a potion that would heal nothing.
+local use
+use = replace("ModuleCommonUI.ToolTipsUseFunction.UseItem", function(button, stack)
+  local player = client.PlayerAvatar.Player
+  if HEALING[stack.Id] and player.cur_hp >= player.max_hp then
+    return client.SystemInfoManager.Instance:Show(UNHURT, {})
+  end
+  use(button, stack)
+end)
+
+-- There the client adds what a buff of the server gives back in health. A potion may come too late.
 local run
 run = replace("BufferEffectHandler.ExecEffectServer", function(handler, creature, keyword, arguments, info)
   if keyword == "add_hp_per" and client.GameSceneManager.GetInstance():IsUseClientSkill() then
-    return handler:AddHPPer(creature, arguments, info)
+    return creature.cur_hp > 0 and handler:AddHPPer(creature, arguments, info)
   end
   return run(handler, creature, keyword, arguments, info)
 end)
