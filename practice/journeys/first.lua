@@ -51,6 +51,7 @@ quests.reportDen()
 see(("%.0f,%.0f"):format(player.position.x, player.position.z))
 
 for _, item in ipairs { CARD, RUNE } do server.give(item, 1) end
+server.set { cur_hp = 500 }  -- tomorrow he has slept it off
 server.join "Stone Tower"  -- its notice is the first that he hears tomorrow
 settings.hideMonsters(settings.value "Monster" == 0)
 restart("lib/nextDay", { account = account, name = name, gold = player.money_gold, potions = potions(),

@@ -18,3 +18,9 @@ function on.struck(attacker, victim)
     end
   end
 end
+
+-- Also who has left the game with them.
+function on.play(player)
+  local hero = player.entity
+  if hero.cur_hp < hero.max_hp then rest(hero) end
+end

@@ -20,6 +20,8 @@ same(client.PlayerAvatar.Player.money_gold, left.gold)
 expect(function() return owned(WORN, SWORD) == 1 and owned(ITEM_BAG, POTION) >= left.potions end, "his sword and his potions")
 expect(function() return owned(CARDS, CARD) == 1 and owned(RUNES, RUNE) == 1 end, "what lies in the bags of single features")
 see "Over the hills"
+server.jump(12, 33)  -- the wolves wouldn't let him rest
+expect(function() return client.PlayerAvatar.Player.cur_hp > 500 end, "his rest")
 
 local settings = play "lib/settings"
 same(settings.value "Monster" == 1, left.hidesMonsters)
