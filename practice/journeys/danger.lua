@@ -55,21 +55,25 @@ see "3000 (too weak)"
 stage "a warning"
 features.back()
 enter(HEATH)
-local function fight(x, y)
+local function face(x, y)
   server.jump(x, y)
   answered()
   local id = server.nearestMonster()
   expect(function() return world.GetEntity(id).actor end, "the boss")
   player.lock_target_id = id
-  player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
   return world.GetEntity(id)
+end
+local function fight(x, y)
+  local boss = face(x, y)
+  player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
+  return boss
 end
 local matriarch = fight(11, 13)
 expect(function() return matriarch.cur_hp < matriarch.max_hp end, "her wounds")
 see "Grey Matriarch was stronger."
 see "Levels, better gear and potions help."
 stage "fallen"
-expect(function() return matriarch.cur_hp == matriarch.max_hp end, "her recovery")
+expect(function() return matriarch.cur_hp == matriarch.max_hp and matriarch.drop_owner_id == 0 end, "her recovery")
 player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
 tap "At the entrance"
 expect(function() return player.cur_hp == player.max_hp end, "his revival")
@@ -80,8 +84,16 @@ server.give(POTION, 1)
 client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, POTION, 1, 0, nil, 0)
 expect(function() return player.cur_hp == 500 + player.max_hp // 5 end, "the potion")
 
--- The Old Ogre is of his level.
+-- The Old Ogre is of his level, and also reaches who only shoots at him.
 rise(5)
+face(30, 18)
+local FIRE = 3
+expect(function()
+  client.PlayerCommandManager.Instance:PlaySkill(FIRE, 0)
+  return player.cur_hp < player.max_hp
+end, "his answer")
+stage "the Old Ogre's answer"
+server.set { cur_hp = player.max_hp }
 expectDanger("the Old Ogre", fight(30, 15))
 player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
 local wounded = player.cur_hp

@@ -103,7 +103,7 @@ local function act(caster, skill, target)
     can_move = (dx ~= 0 or dy ~= 0) and 1 or 0, dest_x = cm(dx), dest_y = cm(dy) })
   caster:put(caster.x + dx, caster.y + dy)
   after(delay / 1000, function()
-    if not caster.map then return end
+    if not caster.map or caster.cur_hp == 0 then return end  -- it has fallen before its blow
     if action.bullet and target then return shoot(caster, skill.id, action, target) end
     judge(caster, skill.id, action, origin)
   end)

@@ -56,7 +56,8 @@ function on.killed(player, monster)
   if monster.comeBack then after(8, monster.comeBack) end
 end
 
--- Whom a player strikes strikes back, for as long as he stands near. What it does out of anger is a timer.
+-- Whom a player strikes strikes back: with its first skill while he stands near; with the second, which he sees coming,
+-- when he shoots from afar. What it does out of anger is a timer.
 local reach, pause, sight = 3, 2, 10
 
 local function calm(fighter)
@@ -64,25 +65,35 @@ local function calm(fighter)
   fighter.anger = nil
 end
 
-local function isNear(one, other)
-  return one.map == other.map and (other.cur_hp or 0) > 0 and one:distance(other) <= reach
+local function isWithin(metres, one, other)
+  return one.map == other.map and (other.cur_hp or 0) > 0 and one:distance(other) <= metres
+end
+local function isNear(one, other) return isWithin(reach, one, other) end
+
+local function strikeAfar(fighter, skill, enemy)
+  if not skill or now() < (fighter.strikesAfarAt or 0) or not isWithin(sight, fighter, enemy) then return end
+  fighter.strikesAfarAt = now() + tables.spell[skill].cd[1] / 1000
+  castSkill(fighter, skill, enemy)
 end
 
--- Whom everybody has left is whole again: nobody finishes it with his next life. A guild's boss keeps its wounds, which
--- are what its fight is about.
+-- Whom everybody has left is whole again, and owes its prey to nobody: nobody finishes it with his next life. A guild's
+-- boss keeps its wounds, which are what its fight is about.
 local function isLeft(fighter) return #foesAround(fighter, fighter, sight) == 0 end
 local function recover(fighter)
-  if fighter.cur_hp > 0 and not fighter.isOfGuild then fighter.cur_hp = fighter.max_hp end
+  if fighter.cur_hp > 0 and not fighter.isOfGuild then fighter:set { cur_hp = fighter.max_hp, drop_owner_id = 0 } end
 end
 
 function on.struck(attacker, victim)
   local skills = victim.type == "Monster" and tables.monster[victim.monster_id].skill_ids
   if not skills or not attacker.player then return end
-  victim.enemy = victim.enemy or attacker
+  if not victim.enemy or not isNear(victim, victim.enemy) then victim.enemy = attacker end
   if victim.anger then return end
   victim.anger = victim:every(pause, function()
     local enemy = victim.enemy
-    if victim.cur_hp > 0 and enemy and isNear(victim, enemy) then return castSkill(victim, skills[1], enemy) end
+    if victim.cur_hp > 0 and enemy then
+      if isNear(victim, enemy) then return castSkill(victim, skills[1], enemy) end
+      strikeAfar(victim, skills[2], enemy)
+    end
     victim.enemy = nil
     if not isLeft(victim) then return end
     recover(victim)
