@@ -61,6 +61,8 @@ client.ExtensionUtil.Show(client.PanelName.Bag, nil)
 local POTION = 101
 local bag = client.PlayerDataManager.Instance.BagData:GetBagData(1)
 local potions = bag:GetItemNum(POTION)
+server.set { cur_hp = 100 }  -- nobody drinks them without wounds
+expect(function() return client.PlayerAvatar.Player.cur_hp == 100 end, "his wounds")
 local cell = placeOf("ScrollView_beibao/mask/content/item_" .. bag:GetItemInfoByItemId(POTION).GridPosition - 1)
 tap(cell)
 local use = placeOf "Use"
