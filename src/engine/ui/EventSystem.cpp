@@ -109,8 +109,8 @@ namespace {
 double seenSince(Node& hit, double recently) {
   const Node* taker = handlerOf(&hit, kPointerDown | kPointerUp | kPointerClick);
   const Node* seen = taker ? taker : &hit;
-  for (const Node* n = seen; n; n = n->parent().get())
-    if (n->renewed && n->activeSince() > recently) seen = n->parent().get();
+  for (const Node* n = seen; const Node* parent = n->parent().get(); n = parent)
+    if (n->renewed && n->activeSince() > recently) seen = parent;
   return seen->activeSince();
 }
 

@@ -69,7 +69,7 @@ void TabPanel::OnCreate() {
 
 void TabPanel::OnEnable() {
   constexpr double kFromWindowToWindow = 0.5;  // the bar of the next one is still the same for him, who may tap on
-  node().renewed = closedAt_ >= 0 && eng::lookingTimeD() < closedAt_ + kFromWindowToWindow;
+  node().renewed = eng::lookingTimeD() < closedAt_ + kFromWindowToWindow;
   HideGuideFx();
   listen(PanelEvents::RETUEN_PANEL_CALLBACK, &TabPanel::onReturnCallback);
   listen(TaskEvent::ACTION_TASK_UPDATE_RESP, &TabPanel::UpdateTask);
