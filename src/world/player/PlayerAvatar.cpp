@@ -182,7 +182,9 @@ bool PlayerAvatar::CheckVisibleChanged(bool newVisible, bool newShow) const {
 void PlayerAvatar::Teleport(const Vec3& newPosition) {
   SCRIPTED(Teleport, newPosition);
   if (ignore_teleport || elevatorState) return;
-  if (InCity() && eng::realTime() - NetSocketManager::lastReConnectTime < 2) return;
+  const float reconnectedAt = NetSocketManager::lastReConnectTime;
+  const bool isBackAgain = reconnectedAt > 0 && eng::realTime() - reconnectedAt < 2;
+  if (InCity() && isBackAgain) return;
   EntityAvatar::Teleport(newPosition);
 }
 

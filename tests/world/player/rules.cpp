@@ -9,6 +9,7 @@
 #include "events/SpaceActionEvents.h"
 #include "features/dungeon/ReviveData.h"
 #include "features/FeatureManager.h"
+#include "login/NetSocketManager.h"
 #include "protocol/skills.h"
 #include "tables/combat/levelHelpers.h"
 #include "tables/FunctionWorld.h"
@@ -237,6 +238,23 @@ TEST_F(PlayerRules, RecentHitsCountAsAssistsUntilTheMissionEnds) {
   const auto death = KillingActionManager::BeKilledByAvatarInfo;
   EXPECT_EQ(death->assistIdSet, std::vector<uint32_t>{2});
   EXPECT_EQ(std::pair(death->attackerId, death->lastKillingCount), std::pair(3u, 1u));
+}
+
+// After a reconnection he stays where he has walked to. A quick machine has him in the world within two seconds of the
+// start, which is no reconnection.
+TEST_F(PlayerRules, TheServerPutsHimElsewhereUnlessHeHasJustReconnected) {
+  const Replaced city = always(typeOf<GameSceneManager>(), "IsInCity", true);
+  const auto isPutTo = [&](float x) {
+    player->Teleport({x, 0, 5});
+    return player->position().x == x;
+  };
+  engine.step(1);
+  EXPECT_TRUE(isPutTo(1));
+  NetSocketManager::OnReConnectSucceeded();
+  engine.step(1);
+  EXPECT_FALSE(isPutTo(2));
+  engine.step(1.5);
+  EXPECT_TRUE(isPutTo(3));
 }
 
 TEST_F(PlayerRules, AnAnswerReachesItsRowUnlessItIsAnError) {
