@@ -10,9 +10,11 @@ namespace practice {
 
 static std::vector<int16_t> packetKeyOf(const std::string& content) {
   std::vector<int16_t> key;
-  for (const std::string& line : split(eng::readFile(content + "/keys.ini"), "\n"))
-    if (line.starts_with("packets="))
-      for (const std::string& number : split(line.substr(8), ",")) key.push_back(parse<int16_t>(number));
+  for (const std::string& line : split(eng::readFile(content + "/keys.ini"), "\n")) {
+    const size_t equals = line.find('=');
+    if (equals == line.npos || trim(line.substr(0, equals)) != "packets") continue;
+    for (const std::string& number : split(trim(line.substr(equals + 1)), ",")) key.push_back(parse<int16_t>(number));
+  }
   if (key.empty()) throw MissingKey(content + "/keys.ini lacks the key \"packets\"");
   return key;
 }

@@ -1,8 +1,10 @@
 // What the scripts in lua/ can have the server do, as host.NAME(...).
 #include "core/action_config.h"
 #include "engine/system/files.h"
+#include "kernel/formats/Xml.h"
 #include "kernel/formats/Zip.h"
 #include "kernel/text.h"
+#include "server/contentFile.h"
 #include "server/ids.h"
 #include "server/messages.h"
 #include "server/Server.h"
@@ -56,6 +58,18 @@ Datum propertyNames(const EntityType& type) {
   Datum::Table names;
   for (const Property& property : type.properties) names.push_back({property.name, Datum::Any(true)});
   return Datum::Any(std::move(names));
+}
+
+// The texts in each element of a section, by their names.
+Datum recordsOf(const Ref<XmlElement>& section) {
+  if (!section) return Datum::listOf({});
+  std::vector<Datum> records;
+  for (const auto& element : section->children) {
+    Datum::Table texts;
+    for (const auto& part : element->children) texts.push_back({part->name, trim(part->text)});
+    records.push_back(Datum::Any(std::move(texts)));
+  }
+  return Datum::listOf(records);
 }
 
 }  // namespace
@@ -190,6 +204,13 @@ void Server::offerTools() {
     const Text name = safeRelativePath(arguments.item(0).text());
     const auto text = name ? eng::readFileIfAny(setup_.content + "/" + *name) : std::nullopt;
     return text ? Datum(*text) : Datum();
+  });
+  scripts_.offer("records", [this](const Datum& arguments) {
+    const Text name = safeRelativePath(arguments.item(0).text());
+    if (!name) throw Error("the content has no file " + arguments.item(0).text());
+    const auto root = contentFile(setup_.content + "/" + *name, XmlElement::parse);
+    const std::string section = arguments.item(1).text();
+    return recordsOf(section.empty() ? root : root->child(section));
   });
   scripts_.offer("contentFiles", [this](const Datum& arguments) {
     std::vector<Datum> names;

@@ -64,20 +64,27 @@ static const GameData::AnyTable* tableOf(const std::string& name) {
 
 using Tables = std::map<std::string, Ref<XmlElement>>;  // by name
 
+static std::string idOf(const XmlElement& row) { return row.children.empty() ? "" : row.children[0]->text; }
+
 // A new row takes the place of the one with its id.
 static void changeRows(XmlElement& table, const XmlElement& changes) {
-  const auto idOf = [](const Ref<XmlElement>& row) { return row->children.empty() ? "" : row->children[0]->text; };
   std::set<std::string> ids;
-  for (const auto& row : changes.children) ids.insert(idOf(row));
-  std::erase_if(table.children, [&](const Ref<XmlElement>& old) { return ids.contains(idOf(old)); });
+  for (const auto& row : changes.children) ids.insert(idOf(*row));
+  std::erase_if(table.children, [&](const Ref<XmlElement>& old) { return ids.contains(idOf(*old)); });
   table.children.insert(table.children.end(), changes.children.begin(), changes.children.end());
 }
 
+// These files may change what was read before, but not one another's rows.
 static void readTables(Tables& tables, const std::vector<std::string>& paths) {
+  std::map<std::string, std::string> owners;  // their files, by table and id
   for (const std::string& path : paths) {
     const std::string name = std::filesystem::path(path).stem();
     if (!tableOf(name)) throw Error(path + ": the client has no table " + name);
     const auto rows = contentFile(path, XmlElement::parse);
+    for (const auto& row : rows->children) {
+      const auto [owner, isNew] = owners.emplace(name + " " + idOf(*row), path);
+      if (!isNew) throw Error(fmt("{0}: the id {1} is taken in {2}", path, idOf(*row), owner->second));
+    }
     if (Ref<XmlElement>& table = tables[name])
       changeRows(*table, *rows);
     else
@@ -89,8 +96,10 @@ static void readTables(Tables& tables, const std::vector<std::string>& paths) {
 static Tables tablesOf(const std::string& content) {
   Tables tables;
   readTables(tables, eng::listFiles(content + "/tables", "*.xml"));
+  std::vector<std::string> ofFeatures;
   for (const std::string& feature : eng::listFolders(content + "/tables"))
-    readTables(tables, eng::listFiles(feature, "*.xml"));
+    std::ranges::copy(eng::listFiles(feature, "*.xml"), std::back_inserter(ofFeatures));
+  readTables(tables, ofFeatures);
   return tables;
 }
 

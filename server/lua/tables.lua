@@ -23,31 +23,30 @@ local function cell(suffix, text)
   return all
 end
 
-local function rowOf(cells)
+local function rowOf(texts)
   local row = {}
-  for name, suffix, text in cells:gmatch("<([%w_]+)_(%a)>(.-)</") do row[name] = cell(suffix, text) end
+  for column, text in pairs(texts) do
+    local name, suffix = column:match("^(.+)_(%a)$")
+    if name then row[name] = cell(suffix, text) end
+  end
   return row
-end
-
-local function rowsOfXml(xml)
-  local rows = {}
-  for cells in xml:gmatch("<row>(.-)</row>") do table.insert(rows, rowOf(cells)) end
-  return rows
 end
 
 function spaceActions(name)
   local byId = {}
-  for cells in host.content("data/spaces/" .. name .. ".xml"):gmatch("<entity>(.-)</entity>") do
-    local record = rowOf(cells)
-    record.type = cells:match("<type>(%w+)</type>")
+  for _, texts in ipairs(host.records("data/spaces/" .. name .. ".xml", "entities")) do
+    local record = rowOf(texts)
+    record.type = texts.type
     byId[record.id] = record
   end
   return byId
 end
 
 function host.rows(path)
-  local text = host.content(path)
-  return path:find("%.xml$") and rowsOfXml(text) or assert(load(text, "@" .. path, "t"))()
+  if not path:find("%.xml$") then return assert(load(host.content(path), "@" .. path, "t"))() end
+  local rows = {}
+  for i, texts in ipairs(host.records(path)) do rows[i] = rowOf(texts) end
+  return rows
 end
 
 -- The files of each table. What all features share comes first; then each feature adds and changes rows in a folder of

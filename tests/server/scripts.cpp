@@ -916,6 +916,27 @@ TEST(PracticeServer, PacksTheTextsOfEachLanguage) {
   EXPECT_THROW(pack("chinesse"), Error);
 }
 
+TEST(PracticeServer, ReadsTheContentAsTheClientDoes) {
+  TestEngine engine;
+  const std::string content = engine / "mine";
+  std::filesystem::create_directories(content + "/data");
+  std::filesystem::copy(kProjectDir + std::string("/practice/data/entity_defs"), content + "/data/entity_defs");
+  eng::replaceFile(content + "/keys.ini", "packets = 3,1,4\r\n");
+  eng::replaceFile(content + "/tables/chinese.xml", R"(<root>
+    <row><id_i>1</id_i><content_s> Salt &amp; pepper </content_s></row>
+    <!-- <row><id_i>2</id_i><content_s>Sugar</content_s></row> -->
+    <row><id_i>3</id_i><!-- <content_s>Vinegar</content_s> --><content_s><![CDATA[<Oil>]]></content_s></row></root>)");
+  eng::replaceFile(content + "/data/spaces/kitchen.xml", R"(<root><entities>
+    <!-- <entity><id_i>1</id_i><type>FireAction</type></entity> -->
+    <entity><id_i>2</id_i><type>CampAction</type><next_actions_l>5,6</next_actions_l></entity></entities></root>)");
+  PracticeHost host({.content = content, .world = "none = 0"});
+  EXPECT_EQ(host.server.run(R"(
+    local texts, actions = tables.chinese, spaceActions("kitchen")
+    return table.concat({ texts[1].content, tostring(texts[2]), texts[3].content, tostring(actions[1]), actions[2].type,
+                          actions[2].next_actions[2] }, "|"))"),
+            "Salt & pepper|nil|<Oil>|nil|CampAction|6");
+}
+
 TEST(PracticeServer, ShowsPlayersToEachOther) {
   PracticeClient game;
   ASSERT_TRUE(game.play("lib/enter"));

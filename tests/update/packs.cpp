@@ -269,6 +269,28 @@ TEST(InstalledContent, NamesTheFileWithAMistake) {
   }
 }
 
+// Else a feature would show the texts of another one.
+TEST(InstalledContent, HasNoRowOfTwoFeatures) {
+  TestEngine e;
+  const std::string content = e / "mine";
+  const auto errorWith = [&](const std::string& file, int id) -> std::string {
+    eng::replaceFile(content + "/tables/" + file,
+                     fmt("<root><row><id_i>{0}</id_i><content_s>{1}</content_s></row></root>", id, file));
+    try {
+      practice::dataFiles(content);
+      return "";
+    } catch (const Error& error) {
+      return error.message();
+    }
+  };
+  EXPECT_EQ(errorWith("chinese.xml", 7), "");
+  EXPECT_EQ(errorWith("guild/chinese.xml", 7), "") << "a feature may change what all share";
+  EXPECT_EQ(errorWith("market/system_info.xml", 7), "");
+  const std::string error = errorWith("market/chinese.xml", 7);
+  EXPECT_TRUE(contains(error, "guild/chinese.xml") && contains(error, "market/chinese.xml")) << error;
+  EXPECT_EQ(errorWith("market/chinese.xml", 8), "");
+}
+
 TEST(PublishedPatches, ReachTheWholeClientOnce) {
   TemporaryFolder folder;
   const auto start = [&] {
