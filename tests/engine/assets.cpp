@@ -71,10 +71,10 @@ TEST(Sounds, KnowTheirLength) {
     const std::string format =
         bytes({16, 0, 0, 0, kind, 0, 1, 0, uint8_t(rate), uint8_t(rate >> 8), 0, 0, 0, 0, 0, 0, 2, 0, 16, 0});
     const auto clip =
-        eng::Speech::decode("RIFF....WAVEfmt " + format + more + "data" + bytes({4, 0, 0, 0, 1, 2, 3, 4}));
+        eng::Speech::decode("RIFF....WAVEfmt " + format + more + "data" + bytes({5, 0, 0, 0, 1, 2, 3, 4, 5}));
     return clip ? clip->bytes.size() : 0;
   };
-  EXPECT_EQ(speech(1, 8000), 48u);
+  EXPECT_EQ(speech(1, 8000), 48u) << "only whole samples";
   EXPECT_EQ(speech(1, 8000, "LIST" + bytes({2, 0, 0, 0, 'x', 'y'})), 48u) << "without what else it held";
   EXPECT_EQ(speech(1, 2), 0u) << "two samples a second would be an hour of sound in 14 kB";
   EXPECT_EQ(speech(17, 8000), 0u);

@@ -83,8 +83,9 @@ std::string plainWave(std::string_view bytes) {
   const bool isPlain = kind == 1 && (channels == 1 || channels == 2) && (bits == 8 || bits == 16) &&
                        wave.frame() == int(channels * bits / 8) && wave.rate() >= 8000 && wave.rate() <= 48000;
   if (!isPlain) return "";
-  return "RIFF" + fourBytes(wave.samples.size() + 36) + "WAVEfmt " + fourBytes(16) + std::string(wave.format) + "data" +
-         fourBytes(wave.samples.size()) + std::string(wave.samples);
+  const size_t size = wave.samples.size() / wave.frame() * wave.frame();  // half a frame would silence the last block
+  return "RIFF" + fourBytes(size + 36) + "WAVEfmt " + fourBytes(16) + std::string(wave.format) + "data" +
+         fourBytes(size) + std::string(wave.samples.substr(0, size));
 }
 }  // namespace
 

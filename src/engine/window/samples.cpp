@@ -64,8 +64,10 @@ Recording openSound(std::string_view file) {
   SF_VIRTUAL_IO calls{sizeOf, seek, read, nullptr, placeIn};
   SndfileHandle sound(calls, memory.get());
   if (sound.error() || (sound.format() & SF_FORMAT_TYPEMASK) == SF_FORMAT_MPEG) return openMp3(file);
-  return {sound.samplerate(), sound.channels(), [memory, sound](std::span<float> samples) mutable {
-            return size_t(sound.read(samples.data(), sf_count_t(samples.size())));
+  const int channels = sound.channels();
+  return {sound.samplerate(), channels, [memory, sound, channels](std::span<float> samples) mutable {
+            // The file may end in the middle of a frame; the converter refuses a block that does.
+            return size_t(sound.readf(samples.data(), sf_count_t(samples.size()) / channels) * channels);
           }};
 }
 }  // namespace
