@@ -18,26 +18,38 @@ namespace eng {
 
 using Samples = std::vector<int16_t>;
 
-// SDL crashes when it meets a PulseAudio server that has no output. Unless it is given a driver, it looks for one.
-static bool lacksOutput(const char* driver) {
-  if (driver && driver != std::string_view("pulseaudio")) return false;
+// Why PulseAudio plays nothing of ours, or PA_OK.
+static int pulseAudioError() {
   const pa_sample_spec format{PA_SAMPLE_S16LE, 44100, 2};
-  int error = 0;
+  int error = PA_OK;
   pa_simple* const output =
       pa_simple_new(nullptr, "Tessik", PA_STREAM_PLAYBACK, nullptr, "Test", &format, nullptr, nullptr, &error);
   if (output) pa_simple_free(output);
-  return error == PA_ERR_NOENTITY;
+  return error;
+}
+
+// SDL crashes when it meets a PulseAudio server that has no output, and leaves a thread behind when none answers. It
+// looks for one unless it is given other drivers.
+static bool mayOpen(const char* drivers) {
+  const bool isGiven = drivers && *drivers;
+  if (isGiven && !SDL_strcasestr(drivers, "pulse")) return true;
+  const bool hasOthers = !isGiven || std::strchr(drivers, ',');
+  const int error = pulseAudioError();
+  return error == PA_OK || (hasOthers && error != PA_ERR_NOENTITY);
 }
 
 static bool openDevice() { return Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; }
 
-static bool openFirst() { return !lacksOutput(std::getenv("SDL_AUDIODRIVER")) && openDevice(); }
+static bool openFirst() {
+  Mix_CloseAudio();  // a sound server may have answered an earlier start in this process after its end
+  return mayOpen(std::getenv("SDL_AUDIODRIVER")) && openDevice();
+}
 
 // A driver finds a sound server that has begun anew only when it does so, too.
 static bool openAgain(const std::string& driver) {
   Mix_CloseAudio();
   SDL_AudioQuit();
-  return !lacksOutput(driver.c_str()) && SDL_AudioInit(driver.c_str()) == 0 && openDevice();
+  return mayOpen(driver.c_str()) && SDL_AudioInit(driver.c_str()) == 0 && openDevice();
 }
 
 constexpr std::chrono::seconds kPatience(1);

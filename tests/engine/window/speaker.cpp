@@ -166,6 +166,13 @@ TEST(Speaker, DecodesSoundsToTheirEnd) {
   std::fill(level.begin() + 44, level.end(), ' ');
   EXPECT_GT(eng::decodeSound(level, 44100, 1).back(), 1000);
 
+  // 11025 samples for two channels: the last one stands alone.
+  const std::string oddNote[] = {"440:0.5"};
+  std::string stereo = toneFile(oddNote);
+  stereo[22] = 2;
+  stereo[32] = 4;
+  EXPECT_EQ(eng::decodeSound(stereo, 22050, 2).size(), 11024u);
+
   // No header tells the length, and the first frame is larger than the others.
   const std::string varying = "\xFF\xE3\xE8\xC4" + std::string(1436, '\0') + longSilence();
   EXPECT_EQ(int64_t(eng::decodeSound(varying, 8000, 1).size()), eng::SoundClip::decode(varying)->samples);
@@ -203,6 +210,35 @@ TEST(Speaker, OpensALostDeviceAgain) {
   }));
   EXPECT_TRUE(comesTrue(e, speaker, [&] { return eng::readFile(device).find_first_not_of('\0') != std::string::npos; }))
       << "it sounds again";
+  unsetenv("SDL_AUDIODRIVER");
+  unsetenv("SDL_DISKAUDIOFILE");
+}
+
+// The device is a pipe again, which opens when somebody reads there: not before the first start has ended.
+TEST(Speaker, IsHeardAfterAStartThatWaitedInVain) {
+  TestEngine e;
+  const std::string device = e / "device";
+  setenv("SDL_AUDIODRIVER", "disk", 1);
+  setenv("SDL_DISKAUDIOFILE", device.c_str(), 1);
+  signal(SIGPIPE, SIG_IGN);
+  mkfifo(device.c_str(), 0600);
+  std::optional<eng::Speaker> speaker(std::in_place);
+  speaker.reset();
+  const int reader = open(device.c_str(), O_RDONLY);
+  char first;
+  EXPECT_EQ(read(reader, &first, 1), 1);
+  close(reader);
+  std::filesystem::remove(device);
+
+  speaker.emplace();
+  const std::string note[] = {"440:1"};
+  auto sound = eng::create("sound")->add<eng::Sound>();
+  sound->clip = eng::SoundClip::decode(toneFile(note));
+  sound->loop = true;
+  sound->play();
+  EXPECT_TRUE(comesTrue(e, *speaker, [&] {
+    return std::filesystem::exists(device) && eng::readFile(device).find_first_not_of('\0') != std::string::npos;
+  }));
   unsetenv("SDL_AUDIODRIVER");
   unsetenv("SDL_DISKAUDIOFILE");
 }
