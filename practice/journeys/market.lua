@@ -122,6 +122,10 @@ rewrite(PANEL .. "Container_searchBox/Input_input", "What nobody can order")
 press "Return"
 wait(0.5)
 see "Choose a category"
+rewrite(PANEL .. "Container_searchBox/Input_input", "")
+press "Return"
+wait(0.5)
+see "Choose a category"
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
 see "You pay"
 see "20\u{200b} (suggested)"
@@ -136,6 +140,23 @@ wait(0.5)
 see "40\u{200b} (suggested)"
 tap(FORM .. "Button_jian")
 see "20\u{200b} (suggested)"
+
+-- Too high a price isn't ordered, though the keypad still lies open. Nor is it taken for the next item.
+local function typePrice(digits)
+  tap(FORM .. "Container_zongjia")
+  for digit in digits:gmatch "." do tap(PANEL .. "Container_shuzhijianjiage/Container_content/Button_shuzi" .. digit) end
+end
+local order = placeOf(FORM .. "Button_shangjia")
+typePrice "499"
+see "499"
+stage "the price of an order"
+tap(order)
+see "The price is too high"
+answered()
+purse.hasDiamonds(938)
+tap(FORM .. "Button_chongzhi")
+see "20\u{200b} (suggested)"
+
 tap(FORM .. "Button_shangjia")
 see "Your order stands."
 purse.hasDiamonds(918)

@@ -121,6 +121,40 @@ TEST_F(MarketForms, ASellerIsOfferedAPriceAndKeptWithinTheBounds) {
   EXPECT_FALSE(isPadOpen()) << "it would go on taking digits";
 }
 
+// The keypad lies open, or the count has changed since it closed.
+TEST_F(MarketForms, ATypedPriceKeepsItsBoundsUntilTheOfferIsSent) {
+  tables.row("item_common", 6, "type = 1, bulk = 999");
+  tables.row("trade_price", 1, "item_id = 5, price = { 10, 99 }");
+  tables.row("trade_price", 2, "item_id = 6, price = { 10, 99 }, recommend_price = 200");
+  own(BagType::ItemBag, {{5, 5}, {6, 5}});
+  ui.giveTemplate("Container_MarketOnSaleEditPanel", "Panel 720x1440 grown\n  Container_shuzhijian 9x9 grown off");
+  std::string offered;
+  const Replaced script(typeOf<MarketOnSaleEditView>(), "OnClickOnSell", [&](auto arguments) {
+    const auto form = arguments[0].template to<Ref<MarketOnSaleEditView>>();
+    offered += fmt("{0} for {1}; ", form->_count, form->_totalPrice);
+  });
+  const auto edit = [&](uint32_t cell, auto sell) {
+    const Value stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(cell);
+    auto& panel = ui.open(PanelName::MarketOnSaleEdit, stack);
+    auto& form = partOf<MarketOnSaleEditView>(panel.node(), "Container_shangjia");
+    sell(form, [&] { ui.tap(form, "Container_mima/Button_shangjia"); });
+    panel.ClosePanel();
+    ui.settle();
+  };
+  edit(1, [](MarketOnSaleEditView& form, auto sell) {
+    form.RefreshInfo(3);
+    for (const int32_t price : {499, 297}) {
+      form.OnTotalPriceChange(price);
+      sell();
+    }
+    form.OnSub();
+    sell();
+    EXPECT_EQ(form._totalPrice, 0);
+  });
+  edit(2, [](MarketOnSaleEditView&, auto sell) { sell(); });
+  EXPECT_EQ(offered, "3 for 297; 1 for 200; ") << "what the form suggests is the table's matter";
+}
+
 TEST_F(MarketForms, ALateAnswerLeavesWhatTheSellerHasTyped) {
   tables.row("trade_price", 1, "item_id = 5, price = { 10, 99 }, recommend_price = 30");
   own(BagType::ItemBag, {{5, 5}});

@@ -80,6 +80,7 @@ void MarketBuyView::searchCatalogue(const std::string& searchContent, const Firs
                                     const Callback<void()>& restore) {
   constexpr int32_t kUnknownNameTip = 4048;
   if (_iWantBuyView->IsActive()) return _iWantBuyView->Search(searchContent);
+  if (searchContent.empty()) return restore.callIfAlive();
   if (!firstClass) return;
   for (const int32_t id : *firstClass->secondclass_id()) {
     const auto secondClass = market_helper::GetSecondClass(id);

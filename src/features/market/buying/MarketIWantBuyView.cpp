@@ -228,6 +228,7 @@ void MarketIWantBuyView::OnWantBuy() {
   constexpr int32_t kLeastPrice = 2, kPriceTip = 20085, kMostListingsParam = 1122, kNoPlaceTip = 34920;
   if (!_equipData) return;
   if (_totalPrice < kLeastPrice) return TessikUtils::FloatTips(kPriceTip);
+  if (!keepsLimits()) return;
   if (int32_t(ofPlayer<MarketData>()->GetMyOnSaleInfo().size()) >= ParamCells::number(kMostListingsParam))
     return SystemInfoManager::Instance()->Show(kNoPlaceTip);
   if (!hasMoney()) return;

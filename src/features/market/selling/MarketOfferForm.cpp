@@ -82,11 +82,17 @@ void MarketOfferForm::UpdateBtns() {
 
 int32_t MarketOfferForm::inCurrency(int64_t price) const { return int32_t(std::min<int64_t>(price, INT32_MAX)); }
 
+std::optional<int32_t> MarketOfferForm::usualTotal() const {
+  const auto row = trade_price_helper::GetTradeCfgByItemId(itemId());
+  if (!row || row->recommend_price() == 0) return {};
+  return inCurrency(int64_t(row->recommend_price()) * _count);
+}
+
 void MarketOfferForm::suggest() {
   constexpr int32_t kSuggestedText = 20121;
-  const auto row = trade_price_helper::GetTradeCfgByItemId(itemId());
-  if (!row || row->recommend_price() == 0) return suggestPrices(false);
-  _totalPrice = inCurrency(int64_t(row->recommend_price()) * _count);
+  const auto total = usualTotal();
+  if (!total) return suggestPrices(false);
+  _totalPrice = *total;
   _totalPriceItem->SetDefaultContent(toText(_totalPrice) + ExtensionUtil::ToLanguage(kSuggestedText));
 }
 
@@ -105,11 +111,17 @@ void MarketOfferForm::OnNumberCommit(int32_t value) {
   const UnitPrices bounds = row ? boundsOf(*row) : UnitPrices();
   if (bounds.least == 0 && bounds.most == 0) return suggestPrices(false);
   const int64_t least = int64_t(bounds.least) * _count, most = int64_t(bounds.most) * _count;
-  const int64_t total = value == -1 ? _totalPrice : value;
-  if (total < least)
+  if (_totalPrice < inCurrency(least))
     refuse(34925, least);
-  else if (total > most)
+  else if (_totalPrice > inCurrency(most))
     refuse(34926, most);
+}
+
+bool MarketOfferForm::keepsLimits() {
+  const bool isTyped = _totalPrice != 0 && _totalPrice != usualTotal();
+  if (!isTyped) return true;
+  OnNumberCommit(-1);
+  return _totalPrice != 0;
 }
 
 void MarketOfferForm::refuse(int32_t tip, int64_t bound) {

@@ -24,7 +24,7 @@ class MarketOfferForm : public KContainer {
   void OnClickTotalPrice();
   void RefreshInfo(double num);  // the count as typed
   virtual void OnTotalPriceChange(int32_t value) = 0;
-  void OnNumberCommit(int32_t value);  // the keypad has closed; -1: nothing was typed
+  void OnNumberCommit(int32_t value);  // the keypad has closed: a price beyond the bounds is refused
   virtual void ResetPriceLabel();
   virtual void UpdateBtns();
 
@@ -41,12 +41,16 @@ class MarketOfferForm : public KContainer {
   virtual int32_t inCurrency(int64_t price) const;  // what _totalPrice counts
   void limitCount(int32_t most);                    // and begin with one
   void suggestPrices(bool on);
+  // To be asked before the offer is sent: the keypad may still be open, or the count has changed since it closed. What
+  // the form has suggested is sent as it is.
+  bool keepsLimits();
 
   Child<eng::Node> body_;
   View<MarketMoneyItem> _totalPriceItem;
 
  private:
   void setCount(int64_t count);
+  std::optional<int32_t> usualTotal() const;  // none: the item has no usual price
   void suggest();
   void refuse(int32_t tip, int64_t bound);
 

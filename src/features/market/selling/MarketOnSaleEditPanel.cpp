@@ -69,6 +69,10 @@ void MarketOnSaleEditView::ResetPriceLabel() {
   _singlePriceItem->SetNum(0);
 }
 
+void MarketOnSaleEditView::sell() {
+  if (keepsLimits()) OnClickOnSell();
+}
+
 void MarketOnSaleEditView::OnTradePassword() { SCRIPTED(OnTradePassword); }
 void MarketOnSaleEditView::OnPasswordChange(const std::string& password) { SCRIPTED(OnPasswordChange, password); }
 void MarketOnSaleEditView::OnClickOnSell() { SCRIPTED(OnClickOnSell); }

@@ -8,7 +8,8 @@
 
 namespace ModuleMarket {
 
-// A stack that the player puts on sale. The two buttons below and what they check are up to the scripts.
+// A stack that the player puts on sale. The two buttons below and what they check are up to the scripts, but for the
+// bounds of the price.
 class MarketOnSaleEditView : public MarketOfferForm {
   CLASS(MarketOnSaleEditView, MarketOfferForm);
   MarketOnSaleEditView() : MarketOfferForm("Container_mima", "Container_jiage") {}
@@ -30,6 +31,7 @@ class MarketOnSaleEditView : public MarketOfferForm {
  private:
   int32_t itemId() const override { return _itemInfo ? _itemInfo->Id() : 0; }
   int32_t priceOfEach() const;
+  void sell();
   Caption _titleTxt{this, "Label_txtpiliangshiyong", 20019};
   Child<KButton> _closeBtn{this, "Button_gunbitanchuang", [] { ExtensionUtil::Close(PanelName::MarketOnSaleEdit); }};
   View<ItemGrid> _item{this, "Container_wupin"};
@@ -41,7 +43,7 @@ class MarketOnSaleEditView : public MarketOfferForm {
   Child<KButton> _tradePasswordBtn{body_, "Button_jiaoyimima", &MarketOnSaleEditView::OnTradePassword};
   Caption passwordLabel_{_tradePasswordBtn, "label", 20021};
   Child<eng::Text> passwordLevel_{_tradePasswordBtn, "labeldengji"};
-  Child<KButton> _onSellBtn{body_, "Button_shangjia", &MarketOnSaleEditView::OnClickOnSell};
+  Child<KButton> _onSellBtn{body_, "Button_shangjia", &MarketOnSaleEditView::sell};
   Caption onSellLabel_{_onSellBtn, "label", 20014};
   Child<eng::Text> _tipsTxt{this, "Label_txttishi"};
 };
