@@ -31,6 +31,7 @@ moreTabs()
 -- A set is swapped for a chest.
 tap "Sets"
 see "100 left"
+see "/2"
 shoot "sets"
 local chests = purse.owns(104)
 tap "Container_jizihuodong/ScrollView_liebiao/mask/content/item_0/Button_duihuan"

@@ -110,6 +110,26 @@ TEST_F(ActivityPanels, AnExchangeCountsTheItemThatItTakes) {
   EXPECT_EQ(activities().currentExchange->exchangeCount, 2);
 }
 
+TEST_F(ActivityPanels, ASetSaysWhatItTakesAndHowOftenHeMayHaveIt) {
+  activity(1, "activities_type = 13, activities_id = { 5 }");
+  tables.row("activities_collection", 5, "cost = { { 101 }, { 2 } }, reward = { { 102 }, { 1 } }, personal_limit = 3");
+  for (const int32_t id : {101, 102}) tables.row("item_common", id, "type = 3, stack = 99");
+  tables.text(13184, "{0} left");
+  tables.text(19001, "{0} of {1}");
+  const Replaced owned(typeOf<BagData>(), "GetItemNum", Replaced::Answer{[](auto) { return int64_t(14); }});
+  open(1);
+  const auto sets = to<PbActCollectInfo>(1);
+  const auto set = sets->actCollectData.emplace_back(make<PbActCollectData>());
+  set->act_collect_id = 5;
+  set->extend = LuaProtoUtility::CreateLuaTable("");
+  set->extend->set("personal_remainder_num", 3u);
+  say(sets);
+  auto& page = ui.open(Id::CollectionFestivalActivity, activities().GetActivity(1));
+  const std::string row = "Container_jizihuodong/ScrollView_liebiao/mask/content/item_0/";
+  EXPECT_EQ(ui.text(page, row + "Label_txtwenzi"), "3 left");
+  EXPECT_EQ(ui.text(page, row + "List_wupin/item_0/Container_wupin/Label_txtshuliang"), "14 of 2");
+}
+
 TEST_F(ActivityPanels, AFlashSaleTakesNoOtherPriceThanItShows) {
   constexpr const char* kRow = "Container_xianshimiaosha/ScrollView_miaosha/mask/content/item_0/";
   const auto cost = [&](int32_t price) {

@@ -122,15 +122,14 @@ void CollectionFestivalActivityRewardItem::UpdateState() {
   const auto trade = as<CollectionFestivalActivityReward>();
   if (!trade) return;
   _leftCountText->align(kUpperRight);
-  _leftCountText->text(trade->NumLimit() == 0 ? ExtensionUtil::ToLanguage(kNoLimit)
-                                              : ExtensionUtil::ToLanguage(kLeft, trade->LeftCount()));
+  const auto left = trade->tradesLeft();
+  _leftCountText->text(left ? ExtensionUtil::ToLanguage(kLeft, *left) : ExtensionUtil::ToLanguage(kNoLimit));
   if (trade->IsNotice())
     _drawButton->SetButtonActive();
   else
     _drawButton->SetButtonDisable(true);
 }
 
-// A cost shows how many the player has.
 void CollectionFestivalActivityRewardItemItem::Refresh() {
   const auto cell = record();
   if (!cell) return;
@@ -140,7 +139,7 @@ void CollectionFestivalActivityRewardItemItem::Refresh() {
   _itemGrid->Context = PanelName::CollectionFestivalActivity;
   if (isPrize || !cell->Data) return _itemGrid->SetItemDataWithBaseItemInfo(cell->Data);
   const int32_t item = cell->Data->Id();
-  _itemGrid->SetItemData(item, itemRules::heldByPlayer(item), nullptr, true);
+  _itemGrid->SetItemDataWithGrey(item, itemRules::heldByPlayer(item), cell->Data->StackCount());
 }
 
 }  // namespace ModuleActivity

@@ -45,16 +45,18 @@ Ref<BaseItemInfo> CollectionFestivalActivityReward::Reward() {
   return _reward = ItemInfoCreator::CreateItemInfoByPbItem(item);
 }
 
-bool CollectionFestivalActivityReward::isLeft() const {
-  if (NumLimit() != 0) return LeftCount() >= 1;
-  return _config->personal_limit() == 0 || (_serverData && _serverData->extra<uint32_t>("personal_remainder_num") > 0);
+std::optional<int32_t> CollectionFestivalActivityReward::tradesLeft() const {
+  if (NumLimit() != 0) return LeftCount();
+  if (_config->personal_limit() == 0) return {};
+  return _serverData ? int32_t(_serverData->extra<uint32_t>("personal_remainder_num")) : 0;
 }
 
 bool CollectionFestivalActivityReward::IsNotice() {
   SCRIPTED(IsNotice);
   const auto bag = BagDataManager::ofPlayer(BagType::ItemBag);
   const ItemStacks costs = CostItemList();
-  const bool canTrade = costs->size() == 0 || (isLeft() && std::ranges::all_of(*costs, [&](const auto& cost) {
+  const bool isLeft = tradesLeft().value_or(1) > 0;
+  const bool canTrade = costs->size() == 0 || (isLeft && std::ranges::all_of(*costs, [&](const auto& cost) {
                                                  return bag->GetItemNum(cost->Id()) >= cost->StackCount();
                                                }));
   if (std::exchange(_isNotice, canTrade) != canTrade)

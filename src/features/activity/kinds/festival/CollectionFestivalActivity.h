@@ -10,14 +10,14 @@ class CollectionFestivalActivityReward
   CLASS(CollectionFestivalActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t CollectionActivityId() const;
-  int32_t LeftCount() const;  // of the server's trades
-  int32_t NumLimit() const;   // 0: none for the server
+  int32_t LeftCount() const;                  // of the server's trades
+  int32_t NumLimit() const;                   // 0: none for the server
+  std::optional<int32_t> tradesLeft() const;  // for him; none: no limit
   ItemStacks CostItemList();
   Ref<BaseItemInfo> Reward();
   bool IsNotice() override;  // can he trade now? A change of the answer is announced.
 
  private:
-  bool isLeft() const;
   ItemStacks _costItemList;
   Ref<BaseItemInfo> _reward;
   bool _isNotice = false;
