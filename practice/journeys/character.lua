@@ -86,10 +86,10 @@ see "Lv.1"
 stage "all fashions"
 tap "Container_DressUpPanel/Container_top/Button_gunbi"
 
--- Titles: a new one has a dot and then stands above his head; another one runs out in a day.
+-- Titles: a new one has a dot and then stands above his head; another one runs out in a day, unless he gets it anew.
 server.title(HUNTER)
 see "Wolf hunter"
-server.title(GUEST)
+server.title(GUEST, 20 * 3600)
 tap "Titles"
 tap "Deeds"
 tap "Wolf hunter"
@@ -98,8 +98,10 @@ see "Button_xiexia"
 stage "titles"
 tap "First steps"
 tap "Guest of honour"
-see "Ends in"
+see "Ends in 0d 3h"
 same(#client.PlayerDataManager.Instance.TitleData.NewTitleList, 0)
+server.title(GUEST)
+see "Ends in 0d 23h"
 tap "Container_TitlePanel/Button_gunbitanchuang"
 
 tap "Realm"

@@ -417,8 +417,8 @@ function loseTitle(dbid, titleId)
   titles.tell(player, "ACTION_TITLE_QUERY", 0, titlesOf(player))
 end
 
-function command.title(player, titleId)
-  local title = { title_id = titleId, gain_time = math.floor(now()), mark = false }
+function command.title(player, titleId, secondsAgo)
+  local title = { title_id = titleId, gain_time = math.floor(now()) - (secondsAgo or 0), mark = false }
   sheetOf(player).titles[titleId] = title
   titles.tell(player, "ACTION_TITLE_GAIN", titleId, PbTitleInfo(title))
 end

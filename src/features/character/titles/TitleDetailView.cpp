@@ -71,6 +71,7 @@ void TitleDetailView::UpdateTitleState(int32_t title_id) {
   if (title_id != _selectedTitleId) return;
   _state = ofPlayer<TitleData>()->GetTitleState(title_id);
   RefreshByStateType();
+  RefreshRemainTime();
 }
 
 void TitleDetailView::RefreshByStateType() {
