@@ -85,6 +85,7 @@ void VipOpenedView::OnCreate() {
 void VipOpenedView::OnEnable() {
   watchPlayer(*this, "vip_right_level", bind(this, &VipOpenedView::OnVipChange));
   watchPlayer(*this, "vip_exp", bind(this, &VipOpenedView::OnVipChange));
+  watchPlayer(*this, "vip_time_limit", bind(this, &VipOpenedView::RefreshCountDownText));
   OnVipChange();
   RefreshVipExpSourceTip();
   startTimer(1000, 1000, &VipOpenedView::RefreshCountDownText);
