@@ -151,4 +151,24 @@ TEST_F(ForgePanels, ALinkToARecipeFindsItAlsoAfterItsTabsWereRenewed) {
   EXPECT_EQ(chosen, std::vector{kRecipe});
 }
 
+TEST_F(ForgePanels, ATabWithoutARecipeForHisLevelOffersNone) {
+  constexpr int32_t kSynthesis = 81, kRubies = 4703;
+  using Recipes = List<Ref<GameData::combine_items>>;
+  const Replaced known(typeOf<GameData::combine_helper>(), "GetCombineItemListAfterLevelLimit",
+                       Replaced::Answer{[](auto arguments) {
+                         const auto recipes = arguments[0].template to<Ref<Recipes>>();
+                         return (*recipes)[0]->type() == kRubies ? make<Recipes>() : recipes;
+                       }});
+  GameData::navigate(kSynthesis);
+  game.run(0.5);
+  const Ref panel = PanelManager::Instance()->GetPanel(PanelName::Combine);
+  const auto& offer = TestInterface::part(*panel, "Container_hechengjiemian/Container_combineItem");
+  EXPECT_TRUE(offer.activeInTree());
+  for (const auto* row : panel->node().below<ModuleCombine::CombineOtherItem>())
+    if (const auto tab = cast<GameData::combine_tabs>(row->Data().object()); tab && tab->id() == kRubies)
+      eng::tap(row->node().path());
+  game.run(0.2);
+  EXPECT_FALSE(offer.activeInTree());
+}
+
 }  // namespace

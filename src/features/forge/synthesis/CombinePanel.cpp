@@ -137,22 +137,26 @@ int32_t CombinePanel::Target::positionIn(const Tabs& tabs, size_t level) const {
 }
 
 void CombinePanel::openPage(int32_t page, const Target& target) {
-  constexpr int32_t kEquipmentPage = 0, kRunePage = 2, kNpc = 3000;
+  constexpr int32_t kEquipmentPage = 0, kRunePage = 2;
   const bool isEquipment = page == kEquipmentPage;
-  if (page >= kEquipmentPage && page <= kRunePage) {
-    recipe_->Visible(!isEquipment);
-    npc_.show(isEquipment);
-    parts_->Visible(false);
-    if (isEquipment)
-      npcIcon_->SetIcon(kNpc);
-    else
-      recipe_->Clear();
-  }
+  if (page >= kEquipmentPage && page <= kRunePage) showNothing(isEquipment);
   resultList = openTabs(combine_helper::GetFirstTabList(isEquipment         ? kEquipment
                                                         : page == kRunePage ? kRunes
                                                                             : kItems));
   bar_->Fill<CombineFirstTabItem>(resultList);
   openFirst(target.positionIn(resultList, 0), target);
+}
+
+// Nothing is chosen yet, or the tab has nothing for a player of his level.
+void CombinePanel::showNothing(bool isEquipment) {
+  constexpr int32_t kNpc = 3000;
+  recipe_->Visible(!isEquipment);
+  npc_.show(isEquipment);
+  parts_->Visible(false);
+  if (isEquipment)
+    npcIcon_->SetIcon(kNpc);
+  else
+    recipe_->Clear();
 }
 
 // ---- The tabs
@@ -175,7 +179,7 @@ void CombinePanel::openFirst(int32_t index, const Target& target) {
   if (isRune) return openRunes(tab->id(), target.recipe);
   tree_ = CombineTree(tab, filtersRings() ? GetRangOrBraceletList() : nullptr);
   treeView_.show(!tree_.tabs().empty());
-  if (tree_.tabs().empty()) return;
+  if (tree_.tabs().empty()) return showNothing(tab->type() == kEquipment);
   SetSubTab(target.positionIn(tree_.tabs(), 1), target.recipe);
   EventDispatcher::TriggerEvent(CombineEvents::On_Click_FirstTab);
 }
@@ -204,7 +208,10 @@ void CombinePanel::SetSubTab(int32_t indx, int32_t child) {
   rows_->Fill<CombineOtherItem>(tree_.rows());
   if (const int32_t first = tree_.childWithId(child); first >= 0) return chooseChild(first);
   markRows(tree_.rowOfOpened());
-  if (tree_.opened()->type() == kEquipment) showParts(tree_.opened());
+  if (tree_.opened()->type() == kEquipment)
+    showParts(tree_.opened());
+  else
+    showNothing(false);
 }
 
 // The opened tab looks selected together with the chosen row below it.

@@ -52,6 +52,7 @@ class CombinePanel : public ModuleCommonUI::CommonPanel {
   };
   std::optional<Target> targetOf(const std::vector<std::string>& arguments) const;
   void openPage(int32_t page, const Target& target);
+  void showNothing(bool isEquipment);
   void openFirst(int32_t index, const Target& target);
   void openRunes(int32_t tabId, int32_t recipe);
   void markRows(int32_t row);
