@@ -71,7 +71,7 @@ see "Enter your phone number first"
 rewrite("Input_haoma", "1234567890")
 tap "Send code"
 see "A phone number has 11 digits"
-rewrite("Input_haoma", "12345678901")
+rewrite("Input_haoma", "01234567890")
 tap "Send code"
 see "Your code is 1234."
 tap "OK"
@@ -83,6 +83,7 @@ rewrite("Input_yanzhengma", "1234")
 stage "a phone"
 tap "Bind"
 expect(function() return not client.Modules.Mgr.WelfareManager.Instance.canBind end, "the bound phone")
+see "01234567890"
 
 tab(5)
 see "Wolves have been seen on the meadow."

@@ -124,15 +124,16 @@ TEST_F(WelfarePanels, APhoneIsAskedForItsCodeTwiceAMinute) {
   number->text("1234567890");
   page.OnClickGetCode();
   EXPECT_EQ(news(), "tip 33795;tip 33797;");
-  number->text("12345678901");
+  number->text("01234567890");
   page.OnClickGetCode();
-  EXPECT_EQ(news(), "bind_mobile_action_req 2551 12345678901;");
+  EXPECT_EQ(news(), "bind_mobile_action_req 2551 01234567890;");
   const std::string caption = ui.text(page, "Container_gengxingongao/Button_huoquyanzhengma/label");
   EXPECT_TRUE(caption == "30s" || caption == "29s") << caption;
   const auto info = make<PbBindMobileInfo>();
-  info->mobile_id = 12345678901;
+  info->mobile_id = 1234567890;
   EventDispatcher::TriggerEvent("WelfareEvent_BIND_MOBILE_INFO_UPDATE", info);
   EXPECT_FALSE(ui.part(page, "Container_gengxingongao/Button_tijiao").get<KButton>()->interactable());
+  EXPECT_EQ(number->text(), "01234567890");
 }
 
 struct TreasureHunt : WelfarePanels {

@@ -239,7 +239,7 @@ void BindMobilePanel::RefreshContentByBindState(const Ref<PbBindMobileInfo>& inf
   SCRIPTED(RefreshContentByBindState, info);
   constexpr uint32_t kFirst = 2;
   _canBind = info->can_bind == 1;
-  if (info->mobile_id != 0) _numInput.set(toText(info->mobile_id));
+  if (info->mobile_id != 0) _numInput.set(fmt("{0:D11}", info->mobile_id));  // it may begin with zeros
   RefreshReward(info->reward_num < kFirst);
   showWait();
   setUsable(*_commitBtn, _canBind);
