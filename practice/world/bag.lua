@@ -25,7 +25,7 @@ local names = actions("change_name_action_req", "OnChangeNameResp")
 
 local ITEM_BAG, DEPOT, WORN, RUNES, TREASURES, BEASTS_GEAR, SEALS, CARDS = 1, 2, 3, 4, 7, 8, 10, 12
 local ADD, MODIFY, DELETE = 1, 2, 3
-local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
+local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT, FOR_A_QUEST = 2701, 2702, 2703, 2704, 2705, 5404
 local FULL_BAG, REST_BY_LETTER = 4, 2706  -- a row of sys_mail, and a tip
 local GOLD, DIAMOND, BOUND_DIAMOND, RENAME_CARD = 1, 2, 3, 1243
 local USED, REWARDED = 100004, 100002  -- reasons of a gain; how it is told stands in the table channel
@@ -131,11 +131,18 @@ local function itemAt(player, type, cell, itemId, count)
   return item
 end
 
-local function take(player, type, cell, itemId, count)
+-- What he is about to lose. A piece that a quest asks for stays with him.
+local function itemToTake(player, type, cell, itemId, count)
   local item = itemAt(player, type, cell, itemId, count)
+  if isForAQuest(player, itemId, count) then refuse(FOR_A_QUEST) end
+  return item
+end
+
+local function take(player, type, cell, itemId, count)
+  local item = itemToTake(player, type, cell, itemId, count)
   put(player, type, cell, withCount(item, item.item_cnt - count))
 end
-bags.itemAt, bags.take = itemAt, take
+bags.itemAt, bags.take = itemToTake, take
 
 function owned(player, itemId)
   if purses[itemId] then return player.entity[purses[itemId]] or 0 end
@@ -295,7 +302,7 @@ end
 local function move(player, from, to, cell, itemId, count)
   local item = itemAt(player, from, cell, itemId, count)
   local target = freeCell(player, to) or refuse(NO_ROOM)
-  take(player, from, cell, itemId, count)
+  put(player, from, cell, withCount(item, item.item_cnt - count))
   put(player, to, target, withCount(item, count))
 end
 

@@ -4,7 +4,7 @@
 local pets = actions("pet_action_req", "OnPetResp")
 
 local PET, RIDE = 1, 2
-local NOT_YOURS, TOP_LEVEL, NOT_MORE = 5101, 5102, 5104
+local NOT_YOURS, TOP_LEVEL, NOT_MORE, FOR_A_QUEST = 5101, 5102, 5104, 5404
 local FIRST_LEVEL = 10
 local figures = { 3101, 3102, 3103, [2001] = 3201 } -- monsters, by stage or shape
 
@@ -168,8 +168,8 @@ local function devour(state, exp)
   end
 end
 
--- Each piece is its cell, its item and its count. On its last level it leaves them. A full bag asks by itself, and often,
--- also when there is nothing to eat in it.
+-- Each piece is its cell, its item and its count. On its last level it leaves them, and always what a quest asks for. A
+-- full bag asks by itself, and often, also when there is nothing to eat in it.
 function pets.ACTION_PET_DEVOUR_REQ(player, type, pieces)
   if player.entity.level < tonumber(tables.global_params[1156].value) then refuse() end
   local state = own(player, type)
@@ -179,8 +179,13 @@ function pets.ACTION_PET_DEVOUR_REQ(player, type, pieces)
   end
   for _, piece in pairs(pieces) do
     if not nextAppetite(state) then break end
-    spend(player, piece[2], piece[3])
-    devour(state, worth(piece[2]) * piece[3])
+    local _, item, count = table.unpack(piece)
+    if isForAQuest(player, item, count) then
+      tellSeldom(player, FOR_A_QUEST, 10)
+    else
+      spend(player, item, count)
+      devour(state, worth(item) * count)
+    end
   end
   return report(player, type)
 end

@@ -3,6 +3,7 @@
 --   payReward(player, rewardId)    what a row of item_reward holds
 --   on.did(player, deed, what)     he has done something that events count
 --   isDeed(eventId, deed, what)    does this event count it?
+--   isForAQuest(player, itemId, count)   with so many he would lose the last piece that he is to wear for a task
 
 local quests = actions("task_action_req", "OnTaskResp")
 
@@ -66,7 +67,14 @@ function on.did(player, deed, what)
   end
 end
 
--- The sword that a task asks for comes only once. Who has it no more may wear another.
+-- The sword that a task asks for comes only once. So he keeps it until he has worn it, and who has it no more may wear
+-- another.
+function isForAQuest(player, itemId, count)
+  for id, task in pairs(player:saved("tasks")) do
+    if task.status == UNDER_WAY and isDeed(targetOf(id), WEAR, itemId) then return owned(player, itemId) <= count end
+  end
+end
+
 local function isInItsPlace(player, task, itemId)
   local deed, wanted = deedOf(targetOf(task.task_id))
   if task.status ~= UNDER_WAY or deed ~= WEAR or owned(player, wanted) > 0 then return false end

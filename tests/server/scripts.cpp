@@ -789,9 +789,17 @@ TEST(PracticeServer, LeavesNobodysStoryWithoutAWayOn) {
     wearAnother()
     assert(tasks[2].status == UNDER_WAY)
     ask(tom, "equip_action_req", "ACTION_EQUIP_OFF_REQ", 1, RUSTY_SWORD)
-    spend(tom, HUNTERS_SWORD, 1)
+    local cell
+    for place, item in pairs(bags.cells(tom, 1)) do cell = item.item_id == HUNTERS_SWORD and place or cell end
+    tom.entity.level = 5
+    ask(tom, "pet_action_req", "ACTION_PET_DEVOUR_REQ", 1, { { cell, HUNTERS_SWORD, 1 } })
+    ask(tom, "item_action_req", "ACTION_SELL_ITEMS_REQ", cell, HUNTERS_SWORD, 1)
+    assert(owned(tom, HUNTERS_SWORD) == 1)
+    bags.put(tom, 1, cell)  -- an earlier server has let it go
     wearAnother()
-    assert(tasks[2].status == DONE))");
+    assert(tasks[2].status == DONE)
+    give(tom, HUNTERS_SWORD, 1)
+    spend(tom, HUNTERS_SWORD, 1))");
   servers.next().run(R"(
     ask(tom, "task_action_req", "ACTION_TASK_LIST_REQ")
     assert(tom:saved("tasks")[9].status == 2))");
