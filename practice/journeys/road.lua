@@ -22,6 +22,15 @@ local function take(level)
   expect(function() return player.level >= level end, "level " .. level)
 end
 
+-- What the reward has brought is better than what he wears, so it is offered to him.
+local function wear(piece)
+  see(piece)
+  wait(0.3)
+  stage(piece)
+  tap "Container_EquipWearPanel/Container_tips/Container_container/Button_shiyong"
+  gone(piece)
+end
+
 -- The tracker leads to a feature, and the reward before has brought what it takes.
 local function learn(line, level, steps, closing)
   see(line)
@@ -68,18 +77,22 @@ local worn = "Container_strengthen/Container_strengthenbottom/ScrollView_zhuangb
 learn("Strengthen a piece of your gear", 5, { worn, "Button_qianghua" }, { "Back" })
 learn("Feed your pet", 6, { "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng" }, { "Container_PetPanel/Container_top/Button_gunbi" })
 hunt(6, 7)
+wear "Ogre-hide boots"
 learn("Raise your wings", 8, { "Upgrade" }, { "Container_RoleInfoPanel/Container_top/Button_gunbi" })
 clear(201, 9, fromTower)
 clear(2501, 10, fromDungeon)
+wear "Guardian's helmet"
 clear(31, 11, fromDungeon)
 learn("Set a gem into your gear", 12, { "Container_baoshikuang0", "Small ruby" }, { "Back" })
 hunt(8, 13)
 clear(41, 14, fromDungeon)
+wear "Emperor's sword"
 learn("Add a card to the handbook", 15, { "Wolf", "Container_HandbookCardPanel/Container_tanchuang/Button_jihuo" },
       { "Back", "Back" })
 clear(51, 16, fromDungeon)
 learn("Reach the next realm", 17, { "Advance" }, { "Container_jingjiejiemian/Container_biaoti/Button_gunbitanchuang" })
 clear(2502, 18, fromDungeon)
+wear "Matriarch's mail"
 
 -- The boss walks about on a map of his own.
 see "Defeat: Old Ogre"
