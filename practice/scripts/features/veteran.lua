@@ -32,3 +32,12 @@ show = replace("ModuleLogin.LoginPanel.OnShow", function(panel, data)
   show(panel, data)
   addButton(panel)
 end)
+
+-- By itself the client shows fifteen letters of an account.
+local showAccount
+showAccount = replace("ModuleSetting.BasicSettingView.IsShowSwitchAccount", function(view)
+  showAccount(view)
+  local label = client.KComponentUtil.GetChildComponent(view.node, "Container_zhanghao/Label_txtzhanghaoshu", "eng.Text")
+  local account = client.LocalSetting.settingData.UserAccount
+  if account:find(label.text, 1, true) == 1 then label.text = account end
+end)
