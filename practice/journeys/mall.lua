@@ -3,7 +3,7 @@
 play "lib/fresh"
 local purse = play "lib/purse"
 local MALL = 67
-local POTION, CHEST, CARD = 101, 104, 2101
+local POTION, KEY, CHEST, CARD = 101, 103, 104, 2101
 
 local open = client.GameData.function_helper.OpenFunction
 local function offer(place) return "Container_MallPanel/ScrollView_wupinliebiao/mask/content/item_" .. place end
@@ -49,11 +49,16 @@ tap "Button_queding"
 purse.has(CHEST, chests + 1)
 purse.hasDiamonds(385)
 
--- From level 20 on a stranger sells for less than the mall. A second tap, before the answer, buys nothing.
+-- From level 20 on a stranger sells for less than the mall. A second tap, before the answer, buys nothing; other goods
+-- needn't wait for it.
 server.set { level = 30, vip_right_level = 1 }
 expect(function() return client.PlayerAvatar.Player.vip_right_level == 1 end, "the VIP card")
-local goods = client.PlayerDataManager.Instance.MallDataManager:GetMallDataByItemId(POTION)
-for _ = 1, 2 do client.Modules.Mgr.MallManager.Instance:RequireBuyMallItem(goods.Version, goods.Id, goods.ItemID, 1) end
+local keys = purse.owns(KEY)
+for _, item in ipairs { POTION, POTION, KEY } do
+  local goods = client.PlayerDataManager.Instance.MallDataManager:GetMallDataByItemId(item)
+  client.Modules.Mgr.MallManager.Instance:RequireBuyMallItem(goods.Version, goods.Id, goods.ItemID, 1)
+end
+purse.has(KEY, keys + 1)
 purse.has(POTION, potions + 4)
 wait(0.5)
 purse.has(POTION, potions + 4)

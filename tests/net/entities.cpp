@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "core/LuaTable.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/Method.h"
 #include "net/arrivals.h"
 #include "net/entities/EntityPropertyManager.h"
+#include "net/paid.h"
+#include "Replaced.h"
 #include "World.h"
 
 using namespace TessikEngine::RPC;
@@ -225,6 +228,32 @@ TEST(Entities, DontRepeatGuardedRequests) {
   EXPECT_TRUE(player.WaitCheck(7));
   now += 5000;
   EXPECT_TRUE(player.WaitCheck(7));
+}
+
+TEST(Entities, DontRepeatAPurchaseButMakeTheNext) {
+  Crowd crowd;
+  std::string sent;
+  const Replaced send(typeOf<Entity>(), "RpcCall", [&](auto given) {
+    sent += given[2].template to<std::vector<Value>>()[1].template to<Ref<LuaTable>>()->ToString() + " ";
+  });
+  const auto player = make<Entity>();
+  uint64_t now = 1000000;
+  player->timeStamp = [&] { return now; };
+  const auto buy = [&](int32_t goods) {
+    player->ActionRpcCall("shop_req", 7, goods, LuaTable::numbered(List<int32_t>{goods}));
+  };
+  paid(action_config(7));
+  for (const int32_t goods : {1, 1, 2, 2, 1}) buy(goods);
+  EXPECT_EQ(std::exchange(sent, ""), "{1=1,2={1=1}} {1=2,2={1=2}} ");
+  player->RpcCallResp("x", {7});
+  for (const int32_t goods : {2, 1}) buy(goods);
+  EXPECT_EQ(std::exchange(sent, ""), "{1=1,2={1=1}} ") << "only the first one has been answered";
+  now += 5000;
+  buy(2);
+  EXPECT_EQ(std::exchange(sent, ""), "{1=2,2={1=2}} ") << "the server says nothing about it";
+  player->RegisterWait(7);  // a script wants one at a time, whatever it is about
+  for (const int32_t goods : {3, 4}) buy(goods);
+  EXPECT_EQ(sent, "{1=3,2={1=3}} ");
 }
 
 TEST(Entities, DontRepeatARequestThatMayStillArrive) {

@@ -1,5 +1,5 @@
-// An impatient player on a slow line taps all there is twice. The second tap, before the answer, pays nothing: see
-// practice/scripts/features/purchases.lua.
+// An impatient player on a slow line taps all there is twice. The second tap, before the answer, pays nothing, thanks to
+// the word of net/paid.h.
 #include "engine/ui/Button.h"
 #include "engine/ui/gestures.h"
 #include "journeys/onScreen.h"
@@ -125,7 +125,9 @@ TEST_P(SecondTaps, PayNothing) {
       const auto place = nextControl(id);
       if (!place) break;
       tapTwice(*place);
-      EXPECT_EQ(game.server.run("return paidTwice()"), "") << "in the panel " << id << ", after " << lastOfPanel;
+      EXPECT_EQ(game.server.run("return paidTwice()"), "")
+          << "These actions were paid twice in the panel " << id << ", after " << lastOfPanel
+          << ". Where the client sends them, it takes paid(ACTION_...): see net/paid.h";
     }
   }
 }

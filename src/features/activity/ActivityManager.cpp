@@ -4,6 +4,7 @@
 #include "core/log/LoggerHelper.h"
 #include "features/activity/kinds/lotteries/EggHittingActivity.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 // What the client asks. The answers stand in ActivityManager.answers.cpp.
@@ -89,12 +90,12 @@ void ActivityManager::RequestDrawEventActivityReward(int32_t activityId, int32_t
 
 void ActivityManager::RequestBuyFlashSaleItem(int32_t activityId, int32_t flashSaleId) {
   SCRIPTED(RequestBuyFlashSaleItem, activityId, flashSaleId);
-  RpcCall(ACTION_ACTIVITY_BUY_FLASH_SALE_REQ, {activityId, flashSaleId});
+  RpcCall(paid(ACTION_ACTIVITY_BUY_FLASH_SALE_REQ), {activityId, flashSaleId});
 }
 
 void ActivityManager::RequestBuyLuckyTreasureItem(int32_t activityId, int32_t itemId) {
   SCRIPTED(RequestBuyLuckyTreasureItem, activityId, itemId);
-  RpcCall(ACTION_ACTIVITY_BUY_LUCKY_SHOP_REQ, {activityId, itemId});
+  RpcCall(paid(ACTION_ACTIVITY_BUY_LUCKY_SHOP_REQ), {activityId, itemId});
 }
 
 void ActivityManager::RequestLuckyTreasureSaveInfo(int32_t activityId) {
@@ -104,13 +105,13 @@ void ActivityManager::RequestLuckyTreasureSaveInfo(int32_t activityId) {
 
 void ActivityManager::RequestDrawCollectionReward(int32_t activityId, int32_t collectionId) {
   SCRIPTED(RequestDrawCollectionReward, activityId, collectionId);
-  RpcCall(ACTION_ACTIVITY_BUY_COLLECT_REQ, {activityId, collectionId});
+  RpcCall(paid(ACTION_ACTIVITY_BUY_COLLECT_REQ), {activityId, collectionId});
 }
 
 void ActivityManager::RequestDrawExchangeFestivalActivityReward(int32_t activityId, int32_t exchangeConfigId,
                                                                 int32_t num) {
   SCRIPTED(RequestDrawExchangeFestivalActivityReward, activityId, exchangeConfigId, num);
-  RpcCall(ACTION_ACTIVITY_BUY_EXCHANGE_REQ, {activityId, exchangeConfigId, num});
+  RpcCall(paid(ACTION_ACTIVITY_BUY_EXCHANGE_REQ), {activityId, exchangeConfigId, num});
 }
 
 // ---- games
@@ -121,7 +122,7 @@ void ActivityManager::RequestRefresgEggs(int32_t activityId) {
   const Ref<EggHittingActivity> eggs =
       cast<EggHittingActivity>(ofPlayer<ActivityDataManager>()->GetActivity(activityId));
   if (!eggs) return LoggerHelper::Error(fmt("活动id为{0}的活动不是砸蛋活动", activityId));
-  RpcCall(ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ, {activityId, int32_t(eggs->FreeRefreshNums > 0)});
+  RpcCall(paid(ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ), {activityId, int32_t(eggs->FreeRefreshNums > 0)});
 }
 
 void ActivityManager::RequestOnlineLottery(int32_t activityId, int32_t onlineLotteryId) {
@@ -131,7 +132,7 @@ void ActivityManager::RequestOnlineLottery(int32_t activityId, int32_t onlineLot
 
 void ActivityManager::RequestRotateLuckyLotteryTurntable(int32_t activityId, int32_t LuckyLotteryId) {
   SCRIPTED(RequestRotateLuckyLotteryTurntable, activityId, LuckyLotteryId);
-  RpcCall(ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ, {activityId, LuckyLotteryId});
+  RpcCall(paid(ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ), {activityId, LuckyLotteryId});
 }
 
 void ActivityManager::RequestCloudBuyNumInfo(int32_t activityId) {
@@ -141,7 +142,7 @@ void ActivityManager::RequestCloudBuyNumInfo(int32_t activityId) {
 
 void ActivityManager::RequestCloudBuy(int32_t activityId) {
   SCRIPTED(RequestCloudBuy, activityId);
-  RpcCall(ACTION_CLOUD_BUY_REQ, {activityId});
+  RpcCall(paid(ACTION_CLOUD_BUY_REQ), {activityId});
 }
 
 void ActivityManager::RequestHittingEgg(int32_t activityId, int32_t eggIndex) {
@@ -156,7 +157,7 @@ void ActivityManager::RequestEggHittingWelfare(int32_t activityId, int32_t needH
 
 void ActivityManager::RequestExploreMap(int32_t activityId, int32_t groupId, int32_t mapId) {
   SCRIPTED(RequestExploreMap, activityId, groupId, mapId);
-  RpcCall(ACTION_ACTIVITY_EXPLORE_MAP_REQ, {activityId, groupId, mapId});
+  RpcCall(paid(ACTION_ACTIVITY_EXPLORE_MAP_REQ), {activityId, groupId, mapId});
 }
 
 void ActivityManager::RequestGetFinalReward(int32_t activityId, int32_t groupId) {

@@ -6,6 +6,7 @@
 #include "events/EventDispatcher.h"
 #include "events/PriceEvents.h"
 #include "kernel/numbers.h"
+#include "net/paid.h"
 #include "tables/instance/ChapterType.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -132,7 +133,7 @@ void MissionManager::RequsetCleanUpMission(int32_t missionId, int32_t fast_model
 
 void MissionManager::BuyTimesReq(int32_t missionId) {
   SCRIPTED(BuyTimesReq, missionId);
-  RpcCallMission(ACTION_MISSION_TYPE_BUY_TIMES, {missionId});
+  RpcCallMission(paid(ACTION_MISSION_TYPE_BUY_TIMES), {missionId});
 }
 
 void MissionManager::RequsetBuyCopyEnterCount(int32_t type) {
@@ -170,7 +171,7 @@ void MissionManager::ClientRevive(int32_t reviveCount) {
 
 void MissionManager::MissionBuyInspire(int32_t buy_mode) {
   SCRIPTED(MissionBuyInspire, buy_mode);
-  RpcCallMission(ACTION_MISSION_BUY_INSPIRE, {buy_mode});
+  RpcCallMission(paid(ACTION_MISSION_BUY_INSPIRE), {buy_mode});
 }
 
 void MissionManager::RequestAutoInspire(int32_t isAuto) {

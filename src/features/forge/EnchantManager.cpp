@@ -2,6 +2,7 @@
 
 #include "core/action_config.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 
 namespace Modules::Mgr {
 
@@ -9,7 +10,7 @@ DESCRIBE(EnchantManager)
 
 void EnchantManager::RequestEnchant(int32_t part_id, int32_t type) {
   SCRIPTED(RequestEnchant, part_id, type);
-  Rpc(ACTION_ENCHANT_COMMON_REQ, {part_id, type});
+  Rpc(paid(ACTION_ENCHANT_COMMON_REQ), {part_id, type});
 }
 
 void EnchantManager::RequestUnlockPart(int32_t part_id) {

@@ -2,6 +2,7 @@
 
 #include "core/action_config.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 
 namespace Modules::Mgr {
 
@@ -35,7 +36,7 @@ void EquipManager::RequestStrengthen(int32_t equipGridPosition, int32_t equipId)
 
 void EquipManager::RequestSuitUpgrade(int32_t equipGridPosition, int32_t equipId) {
   SCRIPTED(RequestSuitUpgrade, equipGridPosition, equipId);
-  RpcCall(ACTION_EQUIP_SUT_REQ, {equipGridPosition, equipId});
+  RpcCall(paid(ACTION_EQUIP_SUT_REQ), {equipGridPosition, equipId});
 }
 
 void EquipManager::RequestDisassembleEquip(int32_t equipId, int32_t gridPosition) {

@@ -1,18 +1,15 @@
 #include "features/guild/RedEnvelopeManager.h"
 
 #include "core/action_config.h"
-#include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/RedEnvelopeEvents.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(RedEnvelopeManager)
-
-// A second tap on "send" would pay for a second envelope.
-void RedEnvelopeManager::made() { ExtensionUtil::Register(ACTION_RED_ENVELOPE_MANL_REQ); }
 
 void RedEnvelopeManager::RedEnvelopeListReq() {
   SCRIPTED(RedEnvelopeListReq);
@@ -31,7 +28,7 @@ void RedEnvelopeManager::RedEnvelopeEditReq(uint64_t redEnvelopeId, const std::s
 
 void RedEnvelopeManager::RedEnvelopeManualReq(int32_t diamond, int32_t count, const std::string& content) {
   SCRIPTED(RedEnvelopeManualReq, diamond, count, content);
-  RpcCall(ACTION_RED_ENVELOPE_MANL_REQ, {diamond, count, content});
+  RpcCall(paid(ACTION_RED_ENVELOPE_MANL_REQ), {diamond, count, content});
 }
 
 void RedEnvelopeManager::RedEnvelopeGainReq(uint64_t redEnvelopeId) {

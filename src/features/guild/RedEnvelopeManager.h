@@ -8,7 +8,6 @@ namespace Modules::Mgr {
 class RedEnvelopeManager : public FeatureManager, public Singleton<RedEnvelopeManager> {
   CLASS(RedEnvelopeManager, FeatureManager);
   SENDER(RpcCall, "red_envelope_action_req");
-  void made() override;
   void RedEnvelopeListReq();
   void RedEnvelopeMsgReq();                                                                     // the history
   void RedEnvelopeEditReq(uint64_t redEnvelopeId, const std::string& desc, int32_t sendCount);  // hands out a gift

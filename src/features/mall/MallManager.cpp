@@ -11,6 +11,7 @@
 #include "items/itemCreators.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "protocol/sales.h"
 #include "storage/remembered/LocalName.h"
 #include "tables/item/item_helper.h"
@@ -115,7 +116,7 @@ void MallManager::RequireBuyMallItem(int32_t mallVersion, int32_t mallId, int32_
 void MallManager::RPCWithTips(action_config action, const std::vector<Value>& args) {
   SCRIPTED(RPCWithTips, action, args);
   constexpr int32_t kQuestionText = 17221;
-  const auto buy = [=, this] { RPC(ACTION_MARKET_BUY, args); };
+  const auto buy = [=, this] { RPC(paid(ACTION_MARKET_BUY), args); };
   const int32_t itemId = args.at(2).to<int32_t>();
   const double count = args.at(3).to<double>();
   const double limit = global_params_helper::GetConsumptionSecondConfirmCondition();

@@ -11,6 +11,7 @@
 #include "features/functions/function_helper.h"
 #include "features/market/MarketData.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "storage/remembered/LocalName.h"
 #include "storage/SystemConfig.h"
 #include "tables/item/item_helper.h"
@@ -134,7 +135,7 @@ static float currencyRate() {
 void MarketManager::IWantToBuy(int32_t itemId, int32_t count, int32_t totalPrice) {
   SCRIPTED(IWantToBuy, itemId, count, totalPrice);
   constexpr int32_t kQuestionText = 17222;
-  const auto send = [=, this] { RPCCall(ACTION_TRADE_WISH_ADD, {itemId, count, totalPrice}); };
+  const auto send = [=, this] { RPCCall(paid(ACTION_TRADE_WISH_ADD), {itemId, count, totalPrice}); };
   const auto pay = [=, this] { IsShowMarketMessageBox(totalPrice, LocalName::MarketVouchernotEnoughTips2, send); };
   if (totalPrice < global_params_helper::GetConsumptionSecondConfirmCondition()) return pay();
   askUnlessSilent(

@@ -2,6 +2,7 @@
 
 #include "core/action_config.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
 #include "world/player/ofPlayer.h"
@@ -90,7 +91,7 @@ void MarryManager::MarriageWeddingApply() {
 
 void MarryManager::MarriageAddExtInvite() {
   SCRIPTED(MarriageAddExtInvite);
-  request(ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE);
+  request(paid(ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE));
 }
 
 void MarryManager::MarriageQueryWeddingGuest() {
@@ -112,7 +113,7 @@ void MarryManager::MarriageAskIsWeddingHolder() {
 
 void MarryManager::MarriageBuyBox() {
   SCRIPTED(MarriageBuyBox);
-  request(ACTION_MARRIAGE_BUY_BOX);
+  request(paid(ACTION_MARRIAGE_BUY_BOX));
 }
 
 void MarryManager::MarriageAskBox() {

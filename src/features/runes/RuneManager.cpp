@@ -5,6 +5,7 @@
 #include "events/RuneEvent.h"
 #include "items/stackTables.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 
 namespace Modules::Mgr {
 
@@ -29,7 +30,7 @@ void RuneManager::RequireRuneDecompose(const ItemStacks& runeDataList) {
 
 void RuneManager::RequireRuneExchange(int32_t runeId) {
   SCRIPTED(RequireRuneExchange, runeId);
-  RPC(ACTION_RUNE_EXCHANGE_REQ, {runeId});
+  RPC(paid(ACTION_RUNE_EXCHANGE_REQ), {runeId});
 }
 
 void RuneManager::RequireRuneUndress(int32_t inlayPosition, int32_t runeId) {

@@ -5,6 +5,7 @@
 #include "events/EventDispatcher.h"
 #include "features/vocation/VocationDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "platform/PlatformSdkMgr.h"
 #include "world/player/ofPlayer.h"
 
@@ -26,7 +27,7 @@ void ChangeVocationManager::SeniorChangeVocationCompleteRequire(int32_t vocation
 }
 void ChangeVocationManager::RequestChangeVocation(int32_t vocation) {
   SCRIPTED(RequestChangeVocation, vocation);
-  RpcCall(ACTION_VOCATION_CHANGE_MASTER_ROLE_REQ, {vocation});
+  RpcCall(paid(ACTION_VOCATION_CHANGE_MASTER_ROLE_REQ), {vocation});
 }
 
 static void setStars(const Ref<PbSeniorVocationChange>& stars) {

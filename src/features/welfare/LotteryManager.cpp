@@ -5,6 +5,7 @@
 #include "events/LotteryEvents.h"
 #include "features/welfare/LotteryDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
@@ -25,11 +26,11 @@ void LotteryManager::QueryLotteryBoard() {
 }
 void LotteryManager::RequestRunLottery(int32_t lotteryId, int32_t runCount) {
   SCRIPTED(RequestRunLottery, lotteryId, runCount);
-  Rpc(ACTION_LOTTERY_RUN, {lotteryId, runCount});
+  Rpc(paid(ACTION_LOTTERY_RUN), {lotteryId, runCount});
 }
 void LotteryManager::RequestRunLotteryWithFreeState(int32_t lotteryId, int32_t runCount, int32_t isFree) {
   SCRIPTED(RequestRunLotteryWithFreeState, lotteryId, runCount, isFree);
-  Rpc(ACTION_LOTTERY_RUN, {lotteryId, runCount, isFree});
+  Rpc(paid(ACTION_LOTTERY_RUN), {lotteryId, runCount, isFree});
 }
 
 ANSWER(OnLotteryResp, LotteryManager, OnLotteryResp)

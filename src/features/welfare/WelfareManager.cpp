@@ -15,6 +15,7 @@
 #include "kernel/Method.h"
 #include "loading/FileUtils.h"
 #include "login/servers/LoginNoticeMgr.h"
+#include "net/paid.h"
 #include "storage/SystemConfig.h"
 #include "world/player/ofPlayer.h"
 
@@ -89,7 +90,7 @@ void WelfareManager::RequirePray(int32_t prayType) {
   SCRIPTED(RequirePray, prayType);
   const auto blessings = ofPlayer<PrayData>();
   if (blessings->CheckContainKey(prayType))
-    requestBless(ACTION_DAILY_BLESS_OPTION_REQ, prayType, int32_t(blessings->isFree(prayType)));
+    requestBless(paid(ACTION_DAILY_BLESS_OPTION_REQ), prayType, int32_t(blessings->isFree(prayType)));
 }
 
 ANSWER(OnBlessResp, WelfareManager, OnBlessResp)

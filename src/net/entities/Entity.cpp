@@ -1,5 +1,6 @@
 #include "net/entities/Entity.h"
 
+#include "core/CommonUtils.h"
 #include "core/LuaTable.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
@@ -9,6 +10,7 @@
 #include "kernel/Method.h"
 #include "net/arrivals.h"
 #include "net/entities/EntityMgr.h"
+#include "net/paid.h"
 #include "net/ServerProxy.h"
 
 DESCRIBE(TessikEngine::RPC::Entity)
@@ -36,13 +38,40 @@ OPEN_METHOD(Entity, GetServerTimeStamp, &Entity::GetServerTimeStamp);
 namespace {
 constexpr uint64_t kWait = 5000;  // ms until a request is repeated without an answer
 
-// When a request went out: the server's time in ms, and our own in s. 0: it has been answered.
+// A guarded request without an answer. It went out at this time: the server's in ms, and our own in s.
 struct Sent {
-  uint64_t stamp = 0;
-  double at = 0;
+  std::string purchase;
+  uint64_t stamp;
+  double at;
 };
-struct WaitDict : OrderedMap<int32_t, Sent> {};  // the last one of each guarded action
+struct Guard {
+  bool isOfPurchases = false;  // several may be on their way
+  std::vector<Sent> sent;
+};
+struct WaitDict : OrderedMap<int32_t, Guard> {};  // by action
 WaitDict& waitDict() { return eng::single<WaitDict>(); }
+
+// What tells one purchase from another. All other requests of a guarded action are alike.
+std::string purchaseOf(int32_t actionId, const Ref<LuaTable>& arguments) {
+  const auto guard = waitDict().tryGet(actionId);
+  if (!guard || !guard->isOfPurchases) return "";
+  Ref<LuaTable> table;
+  CommonUtils::PackLuaTable(arguments, table);
+  return table->ToString();
+}
+
+bool mayGoOut(const Entity& player, int32_t actionId, const std::string& purchase = "") {
+  const auto guard = player.isOpenWait ? waitDict().tryGet(actionId) : nullptr;
+  if (!guard) return true;
+  const uint64_t now = player.GetServerTimeStamp();
+  std::erase_if(guard->sent, [&](const Sent& one) { return now - one.stamp >= kWait && !mayStillArrive(one.at); });
+  if (std::ranges::count(guard->sent, purchase, &Sent::purchase)) {
+    EventDispatcher::TriggerEvent(RPCEvents::RPCWait);
+    return false;
+  }
+  guard->sent.push_back({purchase, now, eng::realTimeD()});
+  return true;
+}
 }  // namespace
 
 void Entity::position(const Vec3& value) {
@@ -59,7 +88,7 @@ const Mat4& Entity::localToWorldMatrix() {
 void Entity::ClearData() {
   SCRIPTED(ClearData);
   if (EntityMgr::Instance()->IsCurrentEntity(id))
-    for (auto& [actionId, sent] : waitDict()) sent = {};
+    for (auto& [actionId, guard] : waitDict()) guard.sent.clear();
   id = 0;
   dbid(0);
   typeId = 0;
@@ -101,36 +130,30 @@ void Entity::RpcCall(const std::string& func, const std::vector<Value>& args) {
 
 void Entity::ActionRpcCall(const std::string& func, int32_t actionId, const std::vector<Value>& args) {
   SCRIPTED(ActionRpcCall, func, actionId, args);
-  if (WaitCheck(actionId)) RpcCall(func, {actionId, LuaTable::numbered(args)});
+  const auto arguments = LuaTable::numbered(args);
+  if (mayGoOut(*this, actionId, purchaseOf(actionId, arguments))) RpcCall(func, {actionId, arguments});
 }
 void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args) {
   SCRIPTED(ListRpcCall, func, actionId, args);
   RpcCall(func, {actionId, LuaTable::numbered(args)});
 }
 
-void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId); }
+void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId).isOfPurchases = false; }
 void Entity::ClearWait(int32_t actionId) {
-  if (auto sent = waitDict().tryGet(actionId)) *sent = {};
+  if (auto guard = waitDict().tryGet(actionId)) guard->sent.clear();
 }
 
+// The server answers in the order of the requests.
 void Entity::RpcCallResp(const std::string&, const List<Value>& args) {
   if (!args.size()) return;
   const Value& id = args[0];
   const bool isAction = id.is<int32_t>() || id.is<uint16_t>() || id.is<uint32_t>();
-  if (isAction && id.rawInteger() <= INT32_MAX) ClearWait(int32_t(id.rawInteger()));
+  if (!isAction || id.rawInteger() > INT32_MAX) return;
+  const auto guard = waitDict().tryGet(int32_t(id.rawInteger()));
+  if (guard && !guard->sent.empty()) guard->sent.erase(guard->sent.begin());
 }
 
-bool Entity::WaitCheck(int32_t actionId) {
-  auto sent = isOpenWait ? waitDict().tryGet(actionId) : nullptr;
-  if (!sent) return true;
-  const uint64_t now = GetServerTimeStamp();
-  if (now - sent->stamp < kWait || mayStillArrive(sent->at)) {
-    EventDispatcher::TriggerEvent(RPCEvents::RPCWait);
-    return false;
-  }
-  *sent = {now, eng::realTimeD()};
-  return true;
-}
+bool Entity::WaitCheck(int32_t actionId) { return mayGoOut(*this, actionId); }
 
 uint64_t Entity::GetServerTimeStamp() const {
   constexpr uint64_t unknown = 100000;
@@ -143,3 +166,10 @@ void Entity::RegisterPropertySetDelegate(const std::string& attrName) {
 }
 
 }  // namespace TessikEngine::RPC
+
+// A script that guards the whole action is heeded.
+action_config paid(action_config action) {
+  auto& guards = TessikEngine::RPC::waitDict();
+  if (!guards.has(int32_t(action))) guards.add(int32_t(action), {.isOfPurchases = true});
+  return action;
+}

@@ -8,6 +8,8 @@
 #include "core/log/LoggerHelper.h"
 #include "engine/system/Console.h"
 #include "features/dungeon/CopyData.h"
+#include "features/FeatureManager.h"
+#include "net/paid.h"
 #include "net/TessikWorld.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
@@ -76,9 +78,7 @@ TEST_F(PlayersStay, APurchaseOnASilentLineIsPaidOnce) {
   ASSERT_TRUE(enter());
   game.server.run("player.entity:set { money_diamond = 100 }");
   ASSERT_TRUE(game.until([] { return hero()->money_diamond() == 100; }));
-  const auto buy = [] {
-    hero()->ActionRpcCall("market_action_req", int32_t(action_config::ACTION_MARKET_BUY), 1, 1, 101, 1);
-  };
+  const auto buy = [] { Requests("market_action_req")(paid(action_config::ACTION_MARKET_BUY), 1, 1, 101, 1); };
   const auto left = [&] { return parse<int32_t>(game.server.run("return player.entity.money_diamond")); };
   game.server.run("player:silence()");
   buy();

@@ -10,6 +10,7 @@
 #include "features/functions/kinds.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "protocol/forge.h"
 #include "tables/item/combine_helper.h"
 
@@ -19,12 +20,12 @@ DESCRIBE(CombineManager)
 
 void CombineManager::CombineItem(int32_t combineId, int32_t combineTimes) {
   SCRIPTED(CombineItem, combineId, combineTimes);
-  RPCCall(ACTION_COMBINE_ITEM_REQ, {int32_t(public_config::COMBINE_TYPE_ITEM), combineId, combineTimes});
+  RPCCall(paid(ACTION_COMBINE_ITEM_REQ), {int32_t(public_config::COMBINE_TYPE_ITEM), combineId, combineTimes});
 }
 
 void CombineManager::CombineRune(int32_t combineId) {
   SCRIPTED(CombineRune, combineId);
-  RPCCall(ACTION_COMBINE_ITEM_REQ, {int32_t(public_config::COMBINE_TYPE_RUNE), combineId, 1});
+  RPCCall(paid(ACTION_COMBINE_ITEM_REQ), {int32_t(public_config::COMBINE_TYPE_RUNE), combineId, 1});
 }
 
 void CombineManager::CombineBaseItem(int32_t combineId, const Ref<List<Ref<BaseItemInfo>>>& optionalMaterials) {
@@ -48,7 +49,7 @@ template<class Stacks> void CombineManager::combine(int32_t combineId, const Sta
     table->Add(cell, stack->Id());
   }
   const auto kind = worn->Count() > 0 ? public_config::COMBINE_TYPE_BODY : public_config::COMBINE_TYPE_EQUIP;
-  RPCCall(ACTION_COMBINE_ITEM_REQ, {int32_t(kind), combineId, 1, carried, worn});
+  RPCCall(paid(ACTION_COMBINE_ITEM_REQ), {int32_t(kind), combineId, 1, carried, worn});
 }
 
 ANSWER(OnCombineResp, CombineManager, OnCombineResp)

@@ -1,0 +1,9 @@
+#pragma once
+#include "core/actions.h"
+
+// Stands around the action of a request that costs something each time, such as a purchase or a draw:
+//   RpcCall(paid(ACTION_CLOUD_BUY_REQ), {activityId});
+// Until the server has answered, or for five seconds, the same request doesn't go out again: a second tap pays nothing.
+// Another one of the action, such as for other goods, needn't wait. Steps of growing, such as strengthening, follow one
+// another as fast as the player likes, and go without.
+action_config paid(action_config action);
