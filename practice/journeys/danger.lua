@@ -84,8 +84,9 @@ server.give(POTION, 1)
 client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, POTION, 1, 0, nil, 0)
 expect(function() return player.cur_hp == 500 + player.max_hp // 5 end, "the potion")
 
--- The Old Ogre is of his level, and also reaches who only shoots at him.
+-- The Old Ogre is of his level, and also reaches who only shoots at him. Who has used up his rewarded hunts can win, too.
 rise(5)
+server.set { tired_value = 0 }
 face(30, 18)
 local FIRE = 3
 expect(function()
