@@ -20,6 +20,7 @@ function run.die()
   repeat tap(skill) until isDead()
   for _ = 1, 10 do tap(skill) end
   see "Back at the entrance in"
+  see "Wolf was stronger."
   stage "dead"
 end
 
