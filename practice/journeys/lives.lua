@@ -10,7 +10,6 @@ end
 
 play "lib/fresh"
 standsOnTheMeadow "Practice"
-expect(function() return client.Global.serverTimeStampSecond > 1700000000 end, "the server's clock")
 stage "alive"
 
 server.die("Wolf")

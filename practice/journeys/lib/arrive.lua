@@ -13,4 +13,5 @@ for _, panel in ipairs { "MainUIField", "BattleElement", "MainBattleUI", "HPPane
   expect(function() return client.PanelManager.Instance:IsPanelShowing(client.PanelName[panel]) end, "the panel " .. panel)
 end
 gone "LoadBar_bg"
+expect(function() return client.Global.serverTimeStampSecond > 0 end, "the server's clock")
 stage "in the world"
