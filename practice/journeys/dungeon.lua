@@ -15,6 +15,11 @@ den.wakePack()
 see "Wave 1 of 2"
 
 run.die()
+press "LeftControl+B"
+tap "ScrollView_beibao/mask/content/item_10"  -- a potion that the question leaves free
+tap "Use"
+see "First you have to come back to life"
+tap "Back"
 local POTION = 101
 client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, POTION, 1, 0, nil, 0)
 answered()

@@ -16,6 +16,9 @@ server.die("Wolf")
 expect(function() return hero():IsDeath() end, "his death")
 wait(1)
 stage "dead"
+local POTION = 101
+client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, POTION, 1, 0, nil, 0)
+see "First you have to come back to life"
 
 scenes():DoRelive(1, 1)
 expect(function() return not hero():IsDeath() and hero().cur_hp == hero().max_hp end, "his revival")

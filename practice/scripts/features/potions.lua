@@ -1,15 +1,14 @@
 -- Healing by potions. In a dungeon that the client runs the server doesn't know the player's wounds.
 
 local HEALING = { [7] = true, [101] = true }
-local UNHURT = 30024
+local UNHURT, DEAD = 30024, 30030
 
 -- Nobody wastes a potion that would heal nothing.
 local use
 use = replace("ModuleCommonUI.ToolTipsUseFunction.UseItem", function(button, stack)
   local player = client.PlayerAvatar.Player
-  if HEALING[stack.Id] and player.cur_hp >= player.max_hp then
-    return client.SystemInfoManager.Instance:Show(UNHURT, {})
-  end
+  local refusal = player.cur_hp == 0 and DEAD or player.cur_hp >= player.max_hp and UNHURT
+  if HEALING[stack.Id] and refusal then return client.SystemInfoManager.Instance:Show(refusal, {}) end
   use(button, stack)
 end)
 
