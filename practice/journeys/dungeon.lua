@@ -47,6 +47,13 @@ see "This fight is over"
 same(player.money_gold, gold + 400)
 tap "Container_guwutips/Button_quxiao"
 
+-- Armour that he takes off leaves him no more than his new health.
+local ARMOUR, ITS_PLACE = 1000031, 3
+client.TessikWorld.SynEntityAttr(player, "cur_hp", player.max_hp)
+local health = player.cur_hp
+client.Modules.Mgr.EquipManager.Instance:RequestEquipPutOff(ITS_PLACE, ARMOUR)
+expect(function() return player.max_hp < health and player.cur_hp == player.max_hp end, "his lower health")
+
 -- He still walks when he leaves. The server, too, knows him where he was: from there he would enter the next dungeon.
 player.moveManager:Move(client.Vec3(10, 0, 6), 1, nil, false, false, 0)
 run.leave()

@@ -66,7 +66,7 @@ local function calm(fighter)
 end
 
 local function isWithin(metres, one, other)
-  return one.map == other.map and (other.cur_hp or 0) > 0 and one:distance(other) <= metres
+  return one.map == other.map and not other.isHidden and (other.cur_hp or 0) > 0 and one:distance(other) <= metres
 end
 local function isNear(one, other) return isWithin(reach, one, other) end
 

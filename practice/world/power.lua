@@ -72,7 +72,11 @@ end
 function on.create(_, character)
   character.values.fight_force = character.values.fight_force or powerOf(strengthOf(character))
 end
-function on.play(player) renew(player) end
+function on.play(player)
+  local hero = player.entity
+  renew(player)
+  hero.cur_hp = math.min(hero.cur_hp, hero.max_hp)  -- he may have left the game in a dungeon, with other armour
+end
 function on.levelled(player) renew(player) end
 function on.granted(player)
   if player.session and player.character then renew(player) end  -- townspeople don't grow

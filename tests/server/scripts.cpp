@@ -876,6 +876,30 @@ TEST(PracticeServer, LetsNoBlowPushABossOrAGuardAway) {
   }
 }
 
+TEST(PracticeServer, HealsABossWhoseOnlyFoeHasClosedTheGame) {
+  TwoPlayers two;
+  two.run(R"(
+    boss = entities(801, "Monster")[1]
+    tom:place(801, boss.x, boss.y - 1)
+    hurt(tom.entity, boss, 10)
+    host.lost(tom.session))");
+  two.host.server.advance(1);
+  two.run("assert(boss.cur_hp == boss.max_hp - 10)");
+  two.host.server.advance(6);
+  two.run("assert(boss.cur_hp == boss.max_hp)");
+}
+
+TEST(PracticeServer, LetsNobodyReturnWithMoreThanAllHisHealth) {
+  TwoPlayers two;
+  two.run(R"(
+    local DEN, ARMOUR, ITS_PLACE = 3, 1000031, 3
+    enterInstance(tom, DEN)
+    ask(tom, "equip_action_req", "ACTION_EQUIP_OFF_REQ", ITS_PLACE, ARMOUR)
+    assert(tom.entity.cur_hp > tom.entity.max_hp))");  // there only his client knows better
+  two.tom.emplace(two.host.server, "tom");
+  two.run("command.play(player) assert(player.entity.cur_hp == player.entity.max_hp)");
+}
+
 // Her account has no such methods: the call would be an error, and those behind her would hear nothing.
 TEST(PracticeServer, TellsNothingOfTheWorldToWhoStillChoosesACharacter) {
   TestEngine engine;
