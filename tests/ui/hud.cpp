@@ -109,6 +109,16 @@ void checkFloodOfNumbers(PracticeClient& game) {
   EXPECT_LE(std::ssize(made), numbers.maxCount);
 }
 
+void checkBlowsWithoutDamage(PracticeClient& game) {
+  DamageManager& numbers = *DamageManager::Instance();
+  for (int32_t kind :
+       {AttackTypeNew::ATTACK_MISS, AttackTypeNew::ATTACK_SELF_DAMAGE_ABSORB, AttackTypeNew::ATTACK_NORMAL})
+    PerformaceManager::Instance()->CreateDamageNumber(PlayerAvatar::Player()->GetPosition(), 0, kind, true);
+  game.run(0.1);
+  EXPECT_EQ(numbers._damageList.size(), 2u) << "those that have a word";
+  EXPECT_TRUE(game.until([&] { return numbers._damageList.empty(); }, 3));
+}
+
 void checkScriptedLookOfHits(PracticeClient& game) {
   script::lua().run(R"(local N, W = client.ArtNumberTypeNew, client.ArtWordNew
                        replace("DamageManager.HitType2ArtNumberType", function() return N.HEAL end)
@@ -215,6 +225,7 @@ TEST(Hud, ShowsWhatHappensInTheWorld) {
   ASSERT_TRUE(game.play("lib/enter"));
   checkCoolDown(game);
   checkFloodOfNumbers(game);
+  checkBlowsWithoutDamage(game);
   checkScriptedLookOfHits(game);
   checkGainsOfExperience(game);
   checkLayersOfBoss(game);

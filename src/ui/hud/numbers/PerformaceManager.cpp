@@ -1,9 +1,9 @@
 #include "ui/hud/numbers/PerformaceManager.h"
 
-#include "combat/skills/CombatSystemTools.h"
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
+#include "ui/hud/numbers/glyphs.h"
 
 DESCRIBE(PerformaceManager)
 
@@ -25,6 +25,7 @@ void PerformaceManager::Update() {
 
 void PerformaceManager::CreateDamageNumber(Vec3 position, int64_t damage, int32_t type, bool isPlayer) {
   SCRIPTED(CreateDamageNumber, position, damage, type, isPlayer);
-  if (damage != 0 || type == AttackTypeNew::ATTACK_MISS || type == AttackTypeNew::ATTACK_SELF_MISS)
-    _damageHandler->CreateDamageNumber(position, damage, type, isPlayer);
+  const hud::HitLook look = hud::lookOfHit(type);
+  const bool isWordAlone = look.digitStyle.empty() && !look.word.empty();  // "Miss", say, or "Absorbed"
+  if (damage != 0 || isWordAlone) _damageHandler->CreateDamageNumber(position, damage, type, isPlayer);
 }
