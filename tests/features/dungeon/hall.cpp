@@ -326,8 +326,8 @@ TEST_F(DungeonTower, OffersTheNextFloorUpToTheLast) {
                {"1", 5, "Floor 2 gives", "Challenge", "A new rune\nA new rune slot"},
                {"2", 6, "Floor 3 gives", "Challenge", "A new rune\nA new rune slot"},
                {"5", 9, "Floor 6 gives", "Challenge", ""},
-               {"6", 8, "Floor 5 gives", "Cleared", ""},
-               {"2147483647", 8, "Floor 5 gives", "Cleared", ""}};
+               {"6", 9, "Floor 6 gives", "Cleared", ""},
+               {"2147483647", 9, "Floor 6 gives", "Cleared", ""}};
   for (const auto& [cleared, rows, floor, button, runes] : cases) {
     SCOPED_TRACE(cleared);
     server(fmt("command.floor(player, 2, {0})", cleared));

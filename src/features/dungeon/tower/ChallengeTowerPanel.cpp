@@ -88,8 +88,8 @@ void ChallengeTowerPanel::RefreshTowerData() {
   std::vector rows{towerRow(ChallengeTowerItem::kLowerBase), towerRow(ChallengeTowerItem::kUpperBase)};
   for (const auto& floor : *floors) rows.push_back(towerRow(floor->id(), floor));
   std::ranges::stable_sort(rows, std::greater(), [](const auto& row) { return row->id; });
-  // The top row never comes under the mark, so the last floor needs a blank one above it when its turn has come.
-  if (rows.front()->id - 1 == cleared_) rows.insert(rows.begin(), nullptr);
+  // The top row never comes under the mark, so a blank one stands above the last floor once its turn has come.
+  if (rows.front()->id - 1 <= cleared_) rows.insert(rows.begin(), nullptr);
   rows_ = make<List<Ref<ZodiVezuzurUvaziData>>>(std::move(rows));
   SetDataList(rows_);
 }
