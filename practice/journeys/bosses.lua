@@ -112,9 +112,9 @@ see "Guards: 3"
 stage "the ancient field"
 
 -- Who fights by himself goes on to the next enemy, however far off he stands: in the bosses' home, on the heath, in the
--- ghost domain, on the island, in a territory, on the servers' map and on the ancient field.
+-- ghost domain, on the island, in a territory, on the servers' map and on the ancient field. No boss rewards him any more.
 client.ExtensionUtil.Close(client.PanelName.AncientBoss)
-server.set { level = 40 }
+server.set { level = 40, tired_value = 0, animal_tired_value = 0, ancient_tired = 0, home_tired = 1000, cross_domain_tired = 1000 }
 server.bossesComeBackIn(600)
 for _, field in ipairs { 901, HEATH, 1101, 1901, 2201, 2611, 2701 } do
   client.Modules.Mgr.MissionManager.Instance:EnterMission(field)
