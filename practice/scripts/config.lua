@@ -1,7 +1,8 @@
 -- Serves the rows of the configuration tables. Each table is a file in config/ with its rows in their order; a map is
 -- written as its keys and its values:
 --   return { { id = 7, name = 12, cost = { { 1, 2 }, { 10, 20 } } }, { id = 9 } }
--- What one feature adds stands in config/FEATURE/ under the same name, and wins. A table without a file has no rows.
+-- What one feature adds stands in config/FEATURE/ under the same name, and wins; but two features can't have the same
+-- row. A table without a file has no rows.
 
 local attempt = require "attempt"
 
@@ -22,6 +23,7 @@ local tables = {}
 
 local function open(name)
   local opened = { ids = {}, rows = {} }
+  local owners = {}  -- of the features' rows: their files
   for _, file in ipairs(files[name] or {}) do
     local rows = attempt(file)
     for number, row in ipairs(type(rows) == "table" and rows or {}) do
@@ -29,6 +31,8 @@ local function open(name)
       if math.type(id) ~= "integer" then
         client.eng.error(("%s: row %d has no id"):format(file, number))
       else
+        if owners[id] then client.eng.error(("%s: the id %d is taken in %s"):format(file, id, owners[id])) end
+        if file:find("^config/.+/") then owners[id] = file end
         if not opened.rows[id] then table.insert(opened.ids, id) end
         opened.rows[id] = row
         for ofSeason, usual in pairs(usualColumns) do row[ofSeason] = row[ofSeason] or row[usual] end
