@@ -2,7 +2,7 @@
 
 play "lib/fresh"
 local features, purse = play "lib/features", play "lib/purse"
-local HUNT, MALL = 114, 67
+local HUNT, MALL, FIREWORKS = 114, 67, 203
 
 local function tapTwice(target, dx)
   local at = placeOf(target)
@@ -20,6 +20,23 @@ end
 
 server.set { money_diamond = 1000, money_bind_diamond = 100 }
 purse.hasDiamonds(1000)
+
+-- The result of a sweep closes with each tap on "Sweep again", and is back at once. He knows it, and taps on.
+local hall, TICKET, GOLD = play "lib/hall", 4401, 400
+server.stars(3, 3)
+server.give(TICKET, 3)
+hall.open()
+hall.sweep()
+local sweep = placeOf "Sweep again"
+local gold = client.PlayerAvatar.Player.money_gold
+for _ = 1, 2 do
+  tap(sweep)
+  wait(0.3)
+  see "Sweep again"  -- on a slow line it comes later
+end
+expect(function() return client.PlayerAvatar.Player.money_gold == gold + 2 * GOLD end, "two sweeps more")
+hall.closeSweepResult()
+hall.close()
 
 -- Without keys, the treasure hunt offers to buy them.
 features.open(HUNT)
@@ -73,3 +90,31 @@ for _ = 1, 3 do
   wait(0.25)
 end
 expect(function() return bag:GetItemNum(POTION) == potions - 3 end, "three potions drunk")
+client.PanelManager.Instance:CloseAllShowPanel()
+
+-- So do the winnings of a hunt.
+local KEY, DRAW = 4601, 9
+server.give(KEY, 10 * DRAW)
+client.GameData.function_helper.OpenFunction(HUNT)
+tap "Container_goumai1/Button_goumai"
+local again = placeOf "Draw again"
+local keys = purse.owns(KEY)
+for _ = 1, 8 do
+  tap(again)
+  wait(0.3)
+  see "Draw again"
+end
+purse.has(KEY, keys - 8 * DRAW)
+client.PanelManager.Instance:CloseAllShowPanel()
+
+-- The X of an item's tooltip lies over what buys it.
+client.GameData.function_helper.OpenFunction(FIREWORKS)
+tap "+10"
+see "110"
+tap "Container_FireworksActivityPanel/Container_yanhuashengdain/Container_wupin"
+tapTwice "Container_ItemToolTips/Container_tips/Button_gunbitanchuang"
+gone "Container_ItemToolTips"
+answered()
+gone "Buy all the same"
+purse.hasDiamonds(400)
+stage "nothing bought"

@@ -6,6 +6,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Text.h"
 #include "TestEngine.h"
 
 namespace {
@@ -26,6 +27,13 @@ class Presses : public eng::Component {
 class Clicks : public eng::Component {
   CLASS(Clicks, eng::Component);
   void pointerClick(eng::PointerEvent&) override { pointerTrace += node().name + ".click "; }
+};
+class Closes : public eng::Component {
+  CLASS(Closes, eng::Component);
+  void pointerClick(eng::PointerEvent&) override {
+    pointerTrace += node().name + ".closed ";
+    node().active(false);
+  }
 };
 class Drags : public eng::Component {
   CLASS(Drags, eng::Component);
@@ -72,7 +80,7 @@ struct Touchable : TestEngine {
   }
 };
 }  // namespace
-DESCRIBE(Presses, Clicks, Drags, Chosen, Hovers, Glass)
+DESCRIBE(Presses, Clicks, Closes, Drags, Chosen, Hovers, Glass)
 
 TEST(Pointers, EachKindFindsItsOwnHandler) {
   Touchable e;
@@ -302,6 +310,35 @@ TEST(Pointers, AnswerNothingUnread) {
   eng::input().releaseButton({160, 1400});
   e.step();
   EXPECT_EQ(pointersTraced(), "question.begin(100) question.drag(100) question.end(0) ") << "no second tap is a drag";
+}
+
+// He taps an X twice, and below it there is something to buy. It has been there all along, but he sees it only now.
+TEST(Pointers, BuyNothingBelowAnX) {
+  Touchable e;
+  auto buy = e.box("buy", {0, 0, 100, 100}), over = e.box("over", {0, 0, 50, 50}), last = e.box("last", {0, 0, 50, 50});
+  buy->add<Clicks>();
+  eng::create("label", buy)->add<eng::Text>()->text("Buy");
+  over->add<Closes>();
+  last->add<Closes>();
+  e.step(1, 10);
+  const auto tapAfter = [&](double seconds) {
+    e.step(seconds);
+    eng::tapAt(40, 1410);
+    e.step(0);
+    return pointersTraced();
+  };
+  EXPECT_EQ(tapAfter(0.2), "last.closed ");
+  EXPECT_EQ(tapAfter(0.2), "over.closed ") << "a stack of windows closes as fast as he taps";
+  EXPECT_EQ(tapAfter(0.2), "");
+  EXPECT_EQ(tapAfter(0.25), "buy.click ");
+  EXPECT_EQ(tapAfter(0.1), "buy.click ");
+
+  over->active(true);
+  e.step(1, 10);
+  eng::tapAt(60, 1410);
+  e.step(0.1);
+  over->active(false);  // by itself
+  EXPECT_EQ(tapAfter(0.1), "buy.click buy.click ") << "he has meant this one before";
 }
 
 TEST(Selection, MovesWithPressesAndByCode) {

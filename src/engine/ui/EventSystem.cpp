@@ -9,6 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
+#include "engine/ui/Text.h"
 
 DESCRIBE(eng::PointerEvent, eng::EventSystem)
 
@@ -105,10 +106,11 @@ void EventSystem::enter(PointerEvent& event, Node* hit) {
 }
 
 namespace {
-// Since when he has seen what takes the press. What was only renewed has been there as long as what it stands on.
-double seenSince(Node& hit, double recently) {
-  const Node* taker = handlerOf(&hit, kPointerDown | kPointerUp | kPointerClick);
-  const Node* seen = taker ? taker : &hit;
+Node* takerOf(Node* hit) { return handlerOf(hit, kPointerDown | kPointerUp | kPointerClick); }
+
+// What was only renewed has been there as long as what it stands on.
+double seenSince(const Node& taker, double recently) {
+  const Node* seen = &taker;
   for (const Node* n = seen; const Node* parent = n->parent().get(); n = parent)
     if (n->renewed && n->activeSince() > recently) seen = parent;
   return seen->activeSince();
@@ -122,19 +124,30 @@ bool EventSystem::isHeld(const Press& press) const {
   return std::ranges::any_of(pointers_, [&](auto& event) { return event->down && event->pointer == press.pointer; });
 }
 
+// What he pressed has gone, and this lay below it all along. An X below an X needs no reading.
+bool EventSystem::hasUncovered(const Press& press, const Node& node) {
+  const auto hasWords = [](const Text* label) { return !label->text().empty(); };
+  return !press.taker.empty() && !find(press.taker) && std::ranges::any_of(node.below<Text>(), hasWords);
+}
+
+bool EventSystem::hasPressedSince(double time) const { return !presses_.empty() && presses_.back().time > time; }
+
 bool EventSystem::isTooSoon(Vec2 pixels) const {
   const double recently = lookingTimeD() - kToRead;
   Node* hit = hitAt(pixels).node;
-  const double since = hit ? seenSince(*hit, recently) : recently;
-  if (since <= recently) return false;
+  if (!hit) return false;
+  const Node* taker = takerOf(hit);
+  const Node& seen = taker ? *taker : *hit;
+  const double since = seenSince(seen, recently);
   const float reach = kFinger * std::min(screen().size().x, screen().size().y);
   bool hasLeft = false;  // a finger that is still down elsewhere is his other thumb
   for (auto press = presses_.rbegin(); press != presses_.rend(); ++press) {
     const bool isNear = press->pixels.distance(pixels) < reach;
-    const bool isAnswered = press->time <= since && since < press->time + kLongestAnswer;
+    const bool hasOpened = since > recently && press->time <= since && since < press->time + kLongestAnswer;
     // A finger that has tapped elsewhere since has come back for what is there now. In quick turns two thumbs tap.
     const bool hasComeBack = hasLeft && press->time < recently;
-    if (isNear && isAnswered && !hasComeBack) return true;
+    const bool isNews = hasOpened || (press->time > recently && hasUncovered(*press, seen));
+    if (isNear && isNews && !hasComeBack) return true;
     hasLeft = hasLeft || !isHeld(*press);
   }
   return false;
@@ -150,7 +163,8 @@ void EventSystem::press(PointerEvent& event, int button) {
   event.dragged = handlerOf(event.hit.get(), kBeginDrag | kDrag | kEndDrag);
   if (isUnread) return;  // it can still become a drag, which is no second tap
   std::erase_if(presses_, [](const Press& press) { return press.time + kLongestAnswer + kToRead < lookingTimeD(); });
-  presses_.push_back({event.position, lookingTimeD(), event.pointer});
+  const Node* taker = takerOf(event.hit.get());
+  presses_.push_back({event.position, lookingTimeD(), event.pointer, taker ? taker->path() : ""});
   event.clickable = true;
   event.pressed = event.hit;
   if (handlerOf(event.hit.get(), kSelect | kDeselect) != selected()) selected(nullptr, &event);

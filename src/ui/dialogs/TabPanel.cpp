@@ -1,6 +1,5 @@
 #include "ui/dialogs/TabPanel.h"
 
-#include "engine/time.h"
 #include "engine/ui/ScrollArea.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
@@ -68,8 +67,6 @@ void TabPanel::OnCreate() {
 }
 
 void TabPanel::OnEnable() {
-  constexpr double kFromWindowToWindow = 0.5;  // the bar of the next one is still the same for him, who may tap on
-  node().renewed = eng::lookingTimeD() < closedAt_ + kFromWindowToWindow;
   HideGuideFx();
   listen(PanelEvents::RETUEN_PANEL_CALLBACK, &TabPanel::onReturnCallback);
   listen(TaskEvent::ACTION_TASK_UPDATE_RESP, &TabPanel::UpdateTask);
@@ -107,7 +104,6 @@ void TabPanel::SetData(const Value& data) {
 void TabPanel::OnClose() {
   SCRIPTED(OnClose);
   return_->callback = nullptr;
-  closedAt_ = eng::lookingTimeD();
   BasePanel::OnClose();
 }
 

@@ -51,7 +51,6 @@ class TabPanel : public CommonPanel {
   Child<KPageableList> tabs_{scroll_, "mask/content", {.rows = 1, .gapBeside = -5}, &TabPanel::onTabChosen};
   Child<KButton> returnButton_{this, "Container_bottomdown/Button_fanhui"};
   View<PanelCloseButton> return_{this, "Container_bottomdown/Button_fanhui"};
-  double closedAt_ = -1;  // by lookingTimeD
   Ref<GameData::function> _now_function;
   std::vector<Ref<GameData::function>> openTabs_;
   GuideFinger finger_{GuideFinger::kFirst};

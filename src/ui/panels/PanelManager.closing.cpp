@@ -3,6 +3,7 @@
 #include "core/attempt.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
+#include "engine/time.h"
 #include "engine/ui/EventSystem.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"
@@ -31,6 +32,7 @@ void PanelManager::ClosePanel(int32_t panelName, bool isExclusive) {
   if (const Ref<BasePanel> view = panel->view.get(); view && IsPanelShowing(panelName)) {
     RemoveFromShowingPanelSet(*panel);
     view->node().active(false);
+    panel->closedAt = eng::lookingTimeD();
     try {
       view->OnClose();
     } catch (const Error& e) {

@@ -134,7 +134,9 @@ class PanelManager : public Object, public Singleton<PanelManager> {
     std::optional<Load> load{};
     Handle<eng::Node> instance{};
     Handle<BasePanel> view{};
-    Vec2 corner{};  // of the designed area, in fractions of the window
+    Vec2 corner{};         // of the designed area, in fractions of the window
+    std::string words{};   // when it was opened last
+    double closedAt = -1;  // by lookingTimeD
     bool isOnShowQueued = false;
     Value tabData{};
     double loadBegan = 0;
@@ -162,6 +164,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   void showAgain(Panel& panel, const Value& data);
   void ExcutePanelOnShow(Panel& panel, const Value& data);
   void finishShow(Panel& panel, const Value& data);
+  static void recognise(Panel& panel);
   bool isBuffered(const Panel& panel) const;
   void queue(const Panel& panel, Steps steps);
   void showCompanion(int32_t id, const Value& data);

@@ -7,6 +7,7 @@
 #include "developer/gm/GMManager.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/HitTester.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
@@ -224,6 +225,26 @@ void PanelManager::showAgain(Panel& panel, const Value& data) {
 void PanelManager::ExcutePanelOnShow(Panel& panel, const Value& data) {
   panel.isOnShowQueued = false;
   panel.view->OnShow(data);
+  if (panel.view) recognise(panel);
+}
+
+// Rows that only show something, such as winnings, may be others each time.
+static void addWords(const eng::Node& node, std::string& words) {
+  if (!node.activeSelf() || (node.renewed && node.below<KButton>().empty())) return;
+  if (const auto label = node.get<eng::Text>()) words += label->text() + "\n";
+  for (int i = 0; i < node.childCount(); i++) addWords(*node.child(i), words);
+}
+
+// A window that his last tap has closed, and that comes back with the same words, is nothing new to him: he taps on, as
+// on "Draw again".
+void PanelManager::recognise(Panel& panel) {
+  eng::Node& window = panel.view->node();
+  window.renewed = false;
+  std::string words;
+  addWords(window, words);
+  const eng::EventSystem* taps = eng::EventSystem::current();
+  window.renewed = words == panel.words && taps && !taps->hasPressedSince(panel.closedAt);
+  panel.words = words;
 }
 
 void PanelManager::finishShow(Panel& panel, const Value& data) {

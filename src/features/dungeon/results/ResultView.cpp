@@ -19,6 +19,7 @@ void ResultView::OnEnable() {
   constexpr int32_t kClosesInText = 53010;
   const auto seconds = int32_t(GameData::global_params_helper::GetAutoCloseCopyResultPanelTime() / 1000);
   const auto showTime = [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(kClosesInText, left)); };
+  timeLeft_.node().renewed = true;  // nobody needs to read it before he taps "Sweep again" once more
   untilClosed_.start(seconds - 1, showTime, [this] { onTimeUp(); });
 }
 

@@ -27,6 +27,8 @@ DESCRIBE(TargetHpPanel, BossHp, PlayerHp)
 
 void TargetHpPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
+  for (const eng::Text* label : node().below<eng::Text>(true))
+    label->node().renewed = true;  // whoever is the target, "Switch" leads on to the next one
   SetData(data);
   BasePanel::OnShow(data);
 }
