@@ -31,8 +31,9 @@ local sweep = placeOf "Sweep again"
 local gold = client.PlayerAvatar.Player.money_gold
 for _ = 1, 2 do
   tap(sweep)
-  wait(0.3)
-  see "Sweep again"  -- on a slow line it comes later
+  wait(0.1)
+  see "Sweep again"
+  wait(0.2)
 end
 expect(function() return client.PlayerAvatar.Player.money_gold == gold + 2 * GOLD end, "two sweeps more")
 hall.closeSweepResult()
@@ -101,8 +102,9 @@ local again = placeOf "Draw again"
 local keys = purse.owns(KEY)
 for _ = 1, 8 do
   tap(again)
-  wait(0.3)
+  wait(0.1)
   see "Draw again"
+  wait(0.2)
 end
 purse.has(KEY, keys - 8 * DRAW)
 client.PanelManager.Instance:CloseAllShowPanel()
