@@ -1,4 +1,5 @@
 #include "ui/dialogs/MessageBox.h"
+#include "journeys/onScreen.h"
 #include "script/lua/Lua.h"
 #include "TestEngine.h"
 #include "tests/shared/TestInterface.h"
@@ -94,6 +95,34 @@ TEST_F(MessageBoxes, AnActionMayAskTheNextQuestion) {
   tap("Button_queding");
   tap("Button_queding");
   EXPECT_EQ(done, "yes ");
+}
+
+// Each answer brings the next question under his finger. He need not read the same one twice.
+TEST_F(MessageBoxes, OnlyAPriceThatHeHasReadIsPaidAtOnce) {
+  int32_t price = 20, paid = 0;
+  const std::function<void()> offer = [&] {
+    const auto buy = [&, now = price] {
+      paid += now;
+      offer();
+    };
+    MessageBox::ShowWithConfirm(true, "", fmt("Spend {0}?", price), buy);
+  };
+  offer();
+  ui.settle();
+  engine.step(0.1, 5);
+  const Vec2 place = onScreen::placeToTouch(part("Button_queding").path()).value();
+  const auto tapAndPay = [&] {
+    eng::tapAt(place.x, place.y);
+    engine.step(0.1, 2);
+    return std::exchange(paid, 0);
+  };
+  EXPECT_EQ(tapAndPay(), 20);
+  EXPECT_EQ(tapAndPay(), 20);
+  price = 30;
+  EXPECT_EQ(tapAndPay(), 20);
+  EXPECT_EQ(tapAndPay(), 0) << "it asks for 30 now";
+  engine.step(0.1, 2);
+  EXPECT_EQ(tapAndPay(), 30);
 }
 
 // The way that says just what the question names, so that none of it is lost.
