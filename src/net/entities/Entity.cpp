@@ -1,6 +1,5 @@
 #include "net/entities/Entity.h"
 
-#include "core/CommonUtils.h"
 #include "core/LuaTable.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
@@ -51,18 +50,11 @@ struct Guard {
 struct WaitDict : OrderedMap<int32_t, Guard> {};  // by action
 WaitDict& waitDict() { return eng::single<WaitDict>(); }
 
-// What tells one purchase from another. All other requests of a guarded action are alike.
-std::string purchaseOf(int32_t actionId, const Ref<LuaTable>& arguments) {
-  const auto guard = waitDict().tryGet(actionId);
-  if (!guard || !guard->isOfPurchases) return "";
-  Ref<LuaTable> table;
-  CommonUtils::PackLuaTable(arguments, table);
-  return table->ToString();
-}
-
-bool mayGoOut(const Entity& player, int32_t actionId, const std::string& purchase = "") {
+// Purchases are told apart by their arguments. All other requests of a guarded action are alike.
+bool mayGoOut(const Entity& player, int32_t actionId, const LuaTable* arguments = nullptr) {
   const auto guard = player.isOpenWait ? waitDict().tryGet(actionId) : nullptr;
   if (!guard) return true;
+  const std::string purchase = guard->isOfPurchases && arguments ? arguments->ToString() : "";
   const uint64_t now = player.GetServerTimeStamp();
   std::erase_if(guard->sent, [&](const Sent& one) { return now - one.stamp >= kWait && !mayStillArrive(one.at); });
   if (std::ranges::count(guard->sent, purchase, &Sent::purchase)) {
@@ -131,7 +123,7 @@ void Entity::RpcCall(const std::string& func, const std::vector<Value>& args) {
 void Entity::ActionRpcCall(const std::string& func, int32_t actionId, const std::vector<Value>& args) {
   SCRIPTED(ActionRpcCall, func, actionId, args);
   const auto arguments = LuaTable::numbered(args);
-  if (mayGoOut(*this, actionId, purchaseOf(actionId, arguments))) RpcCall(func, {actionId, arguments});
+  if (mayGoOut(*this, actionId, arguments.get())) RpcCall(func, {actionId, arguments});
 }
 void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args) {
   SCRIPTED(ListRpcCall, func, actionId, args);
