@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <set>
 
+#include "engine/system/Console.h"
 #include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/formats/digests.h"
@@ -74,7 +75,8 @@ static void changeRows(XmlElement& table, const XmlElement& changes) {
   table.children.insert(table.children.end(), changes.children.begin(), changes.children.end());
 }
 
-// These files may change what was read before, but not one another's rows.
+// These files may change what was read before. Where two of them have the same row, that is hardly meant: the last one
+// wins, and the author is told.
 static void readTables(Tables& tables, const std::vector<std::string>& paths) {
   std::map<std::string, std::string> owners;  // their files, by table and id
   for (const std::string& path : paths) {
@@ -82,8 +84,8 @@ static void readTables(Tables& tables, const std::vector<std::string>& paths) {
     if (!tableOf(name)) throw Error(path + ": the client has no table " + name);
     const auto rows = contentFile(path, XmlElement::parse);
     for (const auto& row : rows->children) {
-      const auto [owner, isNew] = owners.emplace(name + " " + idOf(*row), path);
-      if (!isNew) throw Error(fmt("{0}: the id {1} is taken in {2}", path, idOf(*row), owner->second));
+      const std::string& owner = owners.emplace(name + " " + idOf(*row), path).first->second;
+      if (owner != path) eng::error(fmt("{0}: the id {1} is taken in {2}", path, idOf(*row), owner));
     }
     if (Ref<XmlElement>& table = tables[name])
       changeRows(*table, *rows);

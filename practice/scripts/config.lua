@@ -1,8 +1,8 @@
 -- Serves the rows of the configuration tables. Each table is a file in config/ with its rows in their order; a map is
 -- written as its keys and its values:
 --   return { { id = 7, name = 12, cost = { { 1, 2 }, { 10, 20 } } }, { id = 9 } }
--- What one feature adds stands in config/FEATURE/ under the same name, and wins; but two features can't have the same
--- row. A table without a file has no rows.
+-- What one feature adds stands in config/FEATURE/ under the same name, and wins. Where two features have the same row,
+-- the last one wins, and the console says so. A table without a file has no rows.
 
 local attempt = require "attempt"
 

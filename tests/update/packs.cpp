@@ -269,26 +269,33 @@ TEST(InstalledContent, NamesTheFileWithAMistake) {
   }
 }
 
-// Else a feature would show the texts of another one.
-TEST(InstalledContent, HasNoRowOfTwoFeatures) {
+// Else a feature would show the texts of another one, and nobody would know why.
+TEST(InstalledContent, NamesTheFilesOfTwoFeaturesWithTheSameRow) {
   TestEngine e;
-  const std::string content = e / "mine";
-  const auto errorWith = [&](const std::string& file, int id) -> std::string {
-    eng::replaceFile(content + "/tables/" + file,
-                     fmt("<root><row><id_i>{0}</id_i><content_s>{1}</content_s></row></root>", id, file));
-    try {
-      practice::dataFiles(content);
-      return "";
-    } catch (const Error& error) {
-      return error.message();
-    }
+  const auto errors = [](const std::string& content) {
+    eng::clearConsole();
+    practice::dataFiles(content);
+    std::string all;
+    for (const auto& line : eng::consoleLines())
+      if (line.kind == eng::LineKind::Error) all += line.text + "\n";
+    return all;
   };
-  EXPECT_EQ(errorWith("chinese.xml", 7), "");
-  EXPECT_EQ(errorWith("guild/chinese.xml", 7), "") << "a feature may change what all share";
-  EXPECT_EQ(errorWith("market/system_info.xml", 7), "");
-  const std::string error = errorWith("market/chinese.xml", 7);
+  EXPECT_EQ(errors(kProjectDir + std::string("/practice")), "");
+
+  const std::string content = e / "mine";
+  const auto errorsWith = [&](const std::string& file, const std::string& ids) {
+    std::string rows;
+    for (const std::string& id : split(ids, ","))
+      rows += fmt("<row><id_i>{0}</id_i><content_s>{1}</content_s></row>", id, file);
+    eng::replaceFile(content + "/tables/" + file, "<root>" + rows + "</root>");
+    return errors(content);
+  };
+  EXPECT_EQ(errorsWith("chinese.xml", "7,8,8"), "") << "the first one counts, as ever";
+  EXPECT_EQ(errorsWith("guild/chinese.xml", "7"), "") << "a feature may change what all share";
+  EXPECT_EQ(errorsWith("market/system_info.xml", "7"), "");
+  const std::string error = errorsWith("market/chinese.xml", "7");
   EXPECT_TRUE(contains(error, "guild/chinese.xml") && contains(error, "market/chinese.xml")) << error;
-  EXPECT_EQ(errorWith("market/chinese.xml", 8), "");
+  EXPECT_EQ(errorsWith("market/chinese.xml", "8"), "");
 }
 
 TEST(PublishedPatches, ReachTheWholeClientOnce) {

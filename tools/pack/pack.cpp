@@ -28,7 +28,7 @@ static void pack(const std::string& content, const std::string& target, bool isP
   options.packagedDir = content;
   options.writableDir = target + "/pack.run";
   options.prefs = "memory";
-  eng::echoConsole(false);
+  eng::echoConsole(true, false);  // an author reads what is wrong with his content
   {
     eng::Engine engine(options);
     isPublishing ? practice::publish(content, target) : installAll(content, target);
