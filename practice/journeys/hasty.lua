@@ -21,6 +21,15 @@ end
 server.set { money_diamond = 1000, money_bind_diamond = 100 }
 purse.hasDiamonds(1000)
 
+-- "Create a team" turns into "Recruit", which calls all the world.
+client.ExtensionUtil.Show(client.PanelName.Team, nil)
+tapTwice "Create a team"
+see "Recruit"
+answered()
+tap "Container_TeamPanel/Container_paimingjiangli/Button_gunbitanchuang"
+gone "team for"
+stage "no call"
+
 -- The result of a sweep closes with each tap on "Sweep again", and is back at once. He knows it, and taps on.
 local hall, TICKET, GOLD = play "lib/hall", 4401, 400
 server.stars(3, 3)

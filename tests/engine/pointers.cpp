@@ -1,5 +1,6 @@
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
@@ -339,6 +340,25 @@ TEST(Pointers, BuyNothingBelowAnX) {
   e.step(0.1);
   over->active(false);  // by itself
   EXPECT_EQ(tapAfter(0.1), "buy.click buy.click ") << "he has meant this one before";
+}
+
+// A button turns into another one under his finger, while a mere count goes on.
+TEST(Pointers, PressNoButtonThatSaysSomethingElse) {
+  Touchable e;
+  auto button = e.box("button", {0, 0, 100, 100});
+  auto label = eng::create("label", button)->add<eng::Text>();
+  label->text("Free: 2");
+  std::string pressed;
+  button->add<eng::Button>()->clicked.add([&] {
+    pressed += label->text() + ", ";
+    label->text(label->text() == "Free: 2" ? "Free: 1" : "Buy");
+  });
+  e.step(1, 10);
+  for (int i = 0; i < 4; i++) {
+    eng::tapAt(40, 1410);
+    e.step(0.25);
+  }
+  EXPECT_EQ(pressed, "Free: 2, Free: 1, Buy, ") << "the third tap came too soon";
 }
 
 TEST(Selection, MovesWithPressesAndByCode) {

@@ -6,10 +6,12 @@
 #include "engine/Screen.h"
 #include "engine/Stage.h"
 #include "engine/time.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Text.h"
+#include "kernel/text.h"
 
 DESCRIBE(eng::PointerEvent, eng::EventSystem)
 
@@ -116,6 +118,15 @@ double seenSince(const Node& taker, double recently) {
   return seen->activeSince();
 }
 
+// Without its numbers: a button whose count goes on is still the same.
+std::string wordsOfButton(const Node& node) {
+  std::string words;
+  if (!node.get<Button>()) return words;
+  for (const Text* label : node.below<Text>()) words += label->text();
+  std::erase_if(words, isDigit);
+  return words;
+}
+
 constexpr double kLongestAnswer = 5;  // what comes later than that has nothing to do with a press
 constexpr float kFinger = 0.06f;      // of the screen's shorter side: a finger never hits the same pixel twice
 }  // namespace
@@ -128,6 +139,11 @@ bool EventSystem::isHeld(const Press& press) const {
 bool EventSystem::hasUncovered(const Press& press, const Node& node) {
   const auto hasWords = [](const Text* label) { return !label->text().empty(); };
   return !press.taker.empty() && !find(press.taker) && std::ranges::any_of(node.below<Text>(), hasWords);
+}
+
+// The button that he pressed is another one now: "Wear" has become "Take off".
+bool EventSystem::hasTurned(const Press& press, const Node& node) {
+  return press.taker == node.path() && press.words != wordsOfButton(node);
 }
 
 bool EventSystem::hasPressedSince(double time) const { return !presses_.empty() && presses_.back().time > time; }
@@ -146,8 +162,8 @@ bool EventSystem::isTooSoon(Vec2 pixels) const {
     const bool hasOpened = since > recently && press->time <= since && since < press->time + kLongestAnswer;
     // A finger that has tapped elsewhere since has come back for what is there now. In quick turns two thumbs tap.
     const bool hasComeBack = hasLeft && press->time < recently;
-    const bool isNews = hasOpened || (press->time > recently && hasUncovered(*press, seen));
-    if (isNear && isNews && !hasComeBack) return true;
+    const bool isOther = press->time > recently && (hasUncovered(*press, seen) || hasTurned(*press, seen));
+    if (isNear && (hasOpened || isOther) && !hasComeBack) return true;
     hasLeft = hasLeft || !isHeld(*press);
   }
   return false;
@@ -163,8 +179,11 @@ void EventSystem::press(PointerEvent& event, int button) {
   event.dragged = handlerOf(event.hit.get(), kBeginDrag | kDrag | kEndDrag);
   if (isUnread) return;  // it can still become a drag, which is no second tap
   std::erase_if(presses_, [](const Press& press) { return press.time + kLongestAnswer + kToRead < lookingTimeD(); });
-  const Node* taker = takerOf(event.hit.get());
-  presses_.push_back({event.position, lookingTimeD(), event.pointer, taker ? taker->path() : ""});
+  presses_.push_back({event.position, lookingTimeD(), event.pointer});
+  if (const Node* taker = takerOf(event.hit.get())) {
+    presses_.back().taker = taker->path();
+    presses_.back().words = wordsOfButton(*taker);
+  }
   event.clickable = true;
   event.pressed = event.hit;
   if (handlerOf(event.hit.get(), kSelect | kDeselect) != selected()) selected(nullptr, &event);

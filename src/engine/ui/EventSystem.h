@@ -20,8 +20,8 @@ class EventSystem : public Component {
 
   // Has something come under his finger that he can't have read yet? A press here would be meant for what was there at
   // his last one, as the second of a double click is, so it counts for nothing but a drag. That goes for what has
-  // opened there, and for what his tap has uncovered by closing a window. Only what has no words, such as another X,
-  // the skills and the ground, can be uncovered and tapped at once.
+  // opened there, for a button that says something else since, and for what his tap has uncovered by closing a window.
+  // Only what has no words, such as another X, the skills and the ground, can be uncovered and tapped at once.
   bool isTooSoon(Vec2 pixels) const;
   bool hasPressedSince(double time) const;    // by lookingTimeD
   void forgetPresses() { presses_.clear(); }  // for tools that know what lies there
@@ -44,10 +44,12 @@ class EventSystem : public Component {
     Vec2 pixels;
     double time;  // by lookingTimeD
     int32_t pointer;
-    std::string taker;  // the path of what took it; empty when nothing did
+    std::string taker{};  // the path of what took it; empty when nothing did
+    std::string words{};  // of that, if it is a button
   };
   bool isHeld(const Press& press) const;
   static bool hasUncovered(const Press& press, const Node& node);
+  static bool hasTurned(const Press& press, const Node& node);
   std::vector<Press> presses_;  // the last ones
   std::vector<Ref<PointerEvent>> pointers_;
   Handle<Node> selected_;
