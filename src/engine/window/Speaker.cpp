@@ -41,7 +41,7 @@ static bool mayOpen(const char* drivers) {
 static bool openDevice() { return Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; }
 
 static bool openFirst() {
-  Mix_CloseAudio();  // a sound server may have answered an earlier start in this process after its end
+  Mix_CloseAudio();  // an earlier start in this process may have got its output only after it had ended
   return mayOpen(std::getenv("SDL_AUDIODRIVER")) && openDevice();
 }
 

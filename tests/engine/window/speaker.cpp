@@ -178,69 +178,69 @@ TEST(Speaker, DecodesSoundsToTheirEnd) {
   EXPECT_EQ(int64_t(eng::decodeSound(varying, 8000, 1).size()), eng::SoundClip::decode(varying)->samples);
 }
 
-// The device writes into a pipe: it is lost when nobody reads there any more, and none opens where a folder lies.
+// The device writes into a pipe: it opens when somebody reads there, and is lost when nobody does any more.
+struct PipeDevice : TestEngine {
+  const std::string path = *this / "device";
+  PipeDevice() {
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
+    signal(SIGPIPE, SIG_IGN);
+    mkfifo(path.c_str(), 0600);
+  }
+  ~PipeDevice() {
+    unsetenv("SDL_AUDIODRIVER");
+    unsetenv("SDL_DISKAUDIOFILE");
+  }
+  static void playOnAndOn() {
+    const std::string note[] = {"440:1"};
+    auto sound = eng::create("sound")->add<eng::Sound>();
+    sound->clip = eng::SoundClip::decode(toneFile(note));
+    sound->loop = true;
+    sound->play();
+  }
+  // Once the pipe has gone, the device writes into a file in its place.
+  bool hasSounded() const {
+    return std::filesystem::exists(path) && eng::readFile(path).find_first_not_of('\0') != std::string::npos;
+  }
+};
+
 TEST(Speaker, OpensALostDeviceAgain) {
-  TestEngine e;
-  const std::string device = e / "device";
-  setenv("SDL_AUDIODRIVER", "disk", 1);
-  setenv("SDL_DISKAUDIOFILE", device.c_str(), 1);
-  signal(SIGPIPE, SIG_IGN);
-  mkfifo(device.c_str(), 0600);
-  const int reader = open(device.c_str(), O_RDONLY | O_NONBLOCK);
+  PipeDevice device;
+  const int reader = open(device.path.c_str(), O_RDONLY | O_NONBLOCK);
   eng::Speaker speaker;
   close(reader);
-  std::filesystem::remove(device);
-  std::filesystem::create_directory(device);
-  const std::string note[] = {"440:1"};
-  auto sound = eng::create("sound")->add<eng::Sound>();
-  sound->clip = eng::SoundClip::decode(toneFile(note));
-  sound->loop = true;
-  sound->play();
-  ASSERT_TRUE(comesTrue(e, speaker, [&] { return speaker.playing() == 0; }));
+  std::filesystem::remove(device.path);
+  std::filesystem::create_directory(device.path);  // none opens where a folder lies
+  device.playOnAndOn();
+  ASSERT_TRUE(comesTrue(device, speaker, [&] { return speaker.playing() == 0; }));
   for (int tries = 0; tries < 3; tries++) {
-    e.step(2.1);
+    device.step(2.1);
     speaker.follow();
   }
   EXPECT_EQ(speaker.playing(), 0);
 
-  std::filesystem::remove(device);
-  EXPECT_TRUE(comesTrue(e, speaker, [&] {
-    e.step(0.1);
+  std::filesystem::remove(device.path);
+  EXPECT_TRUE(comesTrue(device, speaker, [&] {
+    device.step(0.1);
     return speaker.playing() == 1;
   }));
-  EXPECT_TRUE(comesTrue(e, speaker, [&] { return eng::readFile(device).find_first_not_of('\0') != std::string::npos; }))
-      << "it sounds again";
-  unsetenv("SDL_AUDIODRIVER");
-  unsetenv("SDL_DISKAUDIOFILE");
+  EXPECT_TRUE(comesTrue(device, speaker, [&] { return device.hasSounded(); })) << "it sounds again";
 }
 
-// The device is a pipe again, which opens when somebody reads there: not before the first start has ended.
+// Nobody reads before the first start has ended.
 TEST(Speaker, IsHeardAfterAStartThatWaitedInVain) {
-  TestEngine e;
-  const std::string device = e / "device";
-  setenv("SDL_AUDIODRIVER", "disk", 1);
-  setenv("SDL_DISKAUDIOFILE", device.c_str(), 1);
-  signal(SIGPIPE, SIG_IGN);
-  mkfifo(device.c_str(), 0600);
+  PipeDevice device;
   std::optional<eng::Speaker> speaker(std::in_place);
   speaker.reset();
-  const int reader = open(device.c_str(), O_RDONLY);
+  const int reader = open(device.path.c_str(), O_RDONLY);
   char first;
   EXPECT_EQ(read(reader, &first, 1), 1);
   close(reader);
-  std::filesystem::remove(device);
+  std::filesystem::remove(device.path);
 
   speaker.emplace();
-  const std::string note[] = {"440:1"};
-  auto sound = eng::create("sound")->add<eng::Sound>();
-  sound->clip = eng::SoundClip::decode(toneFile(note));
-  sound->loop = true;
-  sound->play();
-  EXPECT_TRUE(comesTrue(e, *speaker, [&] {
-    return std::filesystem::exists(device) && eng::readFile(device).find_first_not_of('\0') != std::string::npos;
-  }));
-  unsetenv("SDL_AUDIODRIVER");
-  unsetenv("SDL_DISKAUDIOFILE");
+  device.playOnAndOn();
+  EXPECT_TRUE(comesTrue(device, *speaker, [&] { return device.hasSounded(); }));
 }
 
 // Without an answer, what it has begun to ask goes on for half a minute.
