@@ -4,14 +4,6 @@ play "lib/fresh"
 local features, purse = play "lib/features", play "lib/purse"
 local HUNT, MALL, FIREWORKS = 114, 67, 203
 
-local function tapTwice(target, dx)
-  local at = placeOf(target)
-  local place = { x = at.x + (dx or 0), y = at.y }
-  for _ = 1, 2 do
-    tap(place)
-    wait(0.2)
-  end
-end
 local function hasPaidNothing()
   answered()
   same(client.PlayerAvatar.Player.money_diamond, 1000)
@@ -23,14 +15,14 @@ purse.hasDiamonds(1000)
 
 -- "Create a team" turns into "Recruit", which calls all the world.
 client.ExtensionUtil.Show(client.PanelName.Team, nil)
-tapTwice "Create a team"
+doubleTap "Create a team"
 see "Recruit"
 answered()
 tap "Container_TeamPanel/Container_paimingjiangli/Button_gunbitanchuang"
 gone "team for"
 stage "no call"
 
--- The result of a sweep closes with each tap on "Sweep again", and is back at once. He knows it, and taps on.
+-- The result of a sweep closes with each tap on "Sweep again", and is back at once. A double click sweeps once.
 local hall, TICKET, GOLD = play "lib/hall", 4401, 400
 server.stars(3, 3)
 server.give(TICKET, 3)
@@ -38,20 +30,18 @@ hall.open()
 hall.sweep()
 local sweep = placeOf "Sweep again"
 local gold = client.PlayerAvatar.Player.money_gold
-for _ = 1, 2 do
-  tap(sweep)
-  wait(0.1)
-  see "Sweep again"
-  wait(0.2)
-end
-expect(function() return client.PlayerAvatar.Player.money_gold == gold + 2 * GOLD end, "two sweeps more")
+doubleTap(sweep)
+answered()
+same(client.PlayerAvatar.Player.money_gold, gold + GOLD)
+tap(sweep)
+expect(function() return client.PlayerAvatar.Player.money_gold == gold + 2 * GOLD end, "another sweep")
 hall.closeSweepResult()
 hall.close()
 
 -- Without keys, the treasure hunt offers to buy them.
 features.open(HUNT)
 see "Draws: 0/500"
-tapTwice "Container_goumai1/Button_goumai"
+doubleTap "Container_goumai1/Button_goumai"
 see "Container_LotteryBuyKeyPanel"
 gone "Buy all the same"
 stage "no keys"
@@ -63,9 +53,10 @@ client.GameData.function_helper.OpenFunction(MALL)
 tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"
 see "600"
 tap "Container_MallPanel/ScrollView_wupinliebiao/mask/content/item_0"
-tapTwice("Buy", -60)
+local buy = placeOf "Buy"
+doubleTap { x = buy.x - 60, y = buy.y }
 see "Buy all the same"
-tapTwice "Buy all the same"
+doubleTap "Buy all the same"
 see "Spend 600"
 stage "a dear purchase"
 hasPaidNothing()
@@ -79,7 +70,7 @@ client.PanelManager.Instance:CloseAllShowPanel()
 client.ExtensionUtil.Show(client.PanelName.ReplaceVocation, nil)
 tap "Container_ReplaceVocationPanel/Container_middleCenter/Button_queding"
 see "gems are kept"
-tapTwice "Container_ReplaceVocationTipsPanel/Container_middleCenter/Button_queding"
+doubleTap "Container_ReplaceVocationTipsPanel/Container_middleCenter/Button_queding"
 see "Is that right"
 client.PanelManager.Instance:CloseAllShowPanel()
 
@@ -116,6 +107,10 @@ for _ = 1, 8 do
   wait(0.2)
 end
 purse.has(KEY, keys - 8 * DRAW)
+wait(0.5)
+doubleTap(again)
+answered()
+purse.has(KEY, keys - 9 * DRAW)
 client.PanelManager.Instance:CloseAllShowPanel()
 
 -- The X of an item's tooltip lies over what buys it.
@@ -123,7 +118,7 @@ client.GameData.function_helper.OpenFunction(FIREWORKS)
 tap "+10"
 see "110"
 tap "Container_FireworksActivityPanel/Container_yanhuashengdain/Container_wupin"
-tapTwice "Container_ItemToolTips/Container_tips/Button_gunbitanchuang"
+doubleTap "Container_ItemToolTips/Container_tips/Button_gunbitanchuang"
 gone "Container_ItemToolTips"
 answered()
 gone "Buy all the same"

@@ -157,8 +157,9 @@ purse.hasDiamonds(938)
 tap(FORM .. "Button_chongzhi")
 see "20\u{200b} (suggested)"
 
-tap(FORM .. "Button_shangjia")
+doubleTap(FORM .. "Button_shangjia")
 see "Your order stands."
+answered()
 purse.hasDiamonds(918)
 potions = purse.owns(POTION)
 purse.has(POTION, potions + 1)  -- somebody had one

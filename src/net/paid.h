@@ -6,4 +6,5 @@
 // Until the server has answered, or for five seconds, the same request doesn't go out again: a second tap pays nothing.
 // Another one of the action, such as for other goods, needn't wait. Steps of growing, such as strengthening, follow one
 // another as fast as the player likes, and go without.
+// Nor does a double click pay twice where the answer is quicker than its second press, which isn't heard.
 action_config paid(action_config action);

@@ -16,6 +16,7 @@
 --
 -- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
+--   doubleTap(target)                    two taps at one place, as quick as a habit
 --   placeOf(target)                      where it is now: a target that stays there, whatever opens above it
 --   write(target, text)                  taps the field, or the hint that lies over it, and types; rewrite(target, text)
 --                                        empties it first
@@ -124,6 +125,12 @@ end
 
 function words.hold(target, seconds) words.drag(target, 0, 0, seconds) end
 function words.tap(target) words.drag(target, 0, 0) end
+function words.doubleTap(target)
+  local place = words.placeOf(target)
+  words.tap(place)
+  words.wait(0.15)
+  words.tap(place)
+end
 
 function words.press(keys, seconds)
   for key in keys:gmatch("%w+") do host.key(key, true) end

@@ -118,12 +118,13 @@ double seenSince(const Node& taker, double recently) {
   return seen->activeSince();
 }
 
-// Without its numbers: a button whose count goes on is still the same.
-std::string wordsOfButton(const Node& node) {
-  std::string words;
+// Without its numbers and colours: a button whose count goes on, or turns green, is still the same.
+std::u32string wordsOfButton(const Node& node) {
+  std::u32string words;
   if (!node.get<Button>()) return words;
-  for (const Text* label : node.below<Text>()) words += label->text();
-  std::erase_if(words, isDigit);
+  for (const Text* label : node.below<Text>())
+    for (const TextLetter& letter : layOutText(label->text(), {.rich = label->rich()}).letters)
+      if (letter.character < '0' || letter.character > '9') words += letter.character;
   return words;
 }
 
@@ -148,6 +149,10 @@ bool EventSystem::hasTurned(const Press& press, const Node& node) {
 
 bool EventSystem::hasPressedSince(double time) const { return !presses_.empty() && presses_.back().time > time; }
 
+void EventSystem::lastPressHasPaid() {
+  if (!presses_.empty()) presses_.back().hasPaid = true;
+}
+
 bool EventSystem::isTooSoon(Vec2 pixels) const {
   const double recently = lookingTimeD() - kToRead;
   Node* hit = hitAt(pixels).node;
@@ -163,7 +168,8 @@ bool EventSystem::isTooSoon(Vec2 pixels) const {
     // A finger that has tapped elsewhere since has come back for what is there now. In quick turns two thumbs tap.
     const bool hasComeBack = hasLeft && press->time < recently;
     const bool isOther = press->time > recently && (hasUncovered(*press, seen) || hasTurned(*press, seen));
-    if (isNear && (hasOpened || isOther) && !hasComeBack) return true;
+    const bool wouldPayTwice = press->hasPaid && press->time > lookingTimeD() - kDoubleClick;
+    if (isNear && (hasOpened || isOther || wouldPayTwice) && !hasComeBack) return true;
     hasLeft = hasLeft || !isHeld(*press);
   }
   return false;

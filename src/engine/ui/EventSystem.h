@@ -11,7 +11,8 @@ class EventSystem : public Component {
   FIELD(0, float, dragThreshold, 10);  // pixels from which on a press becomes a drag
   FIELD(0, bool, navigation, true);    // Return submits the selected node
 
-  static constexpr double kToRead = 0.4;  // seconds that he needs for what has come under his finger
+  static constexpr double kToRead = 0.4;       // seconds that he needs for what has come under his finger
+  static constexpr double kDoubleClick = 0.3;  // the longest time between its two presses
   static EventSystem* current();          // the last one that was switched on; none
 
   Node* selected() const { return selected_.get(); }
@@ -22,7 +23,9 @@ class EventSystem : public Component {
   // his last one, as the second of a double click is, so it counts for nothing but a drag. That goes for what has
   // opened there, for a button that says something else since, and for what his tap has uncovered by closing a window.
   // Only what has no words, such as another X, the skills and the ground, can be uncovered and tapped at once.
+  // The second press of a double click doesn't count either where the first one has paid for something.
   bool isTooSoon(Vec2 pixels) const;
+  void lastPressHasPaid();
   bool hasPressedSince(double time) const;    // by lookingTimeD
   void forgetPresses() { presses_.clear(); }  // for tools that know what lies there
 
@@ -44,8 +47,9 @@ class EventSystem : public Component {
     Vec2 pixels;
     double time;  // by lookingTimeD
     int32_t pointer;
-    std::string taker{};  // the path of what took it; empty when nothing did
-    std::string words{};  // of that, if it is a button
+    std::string taker{};     // the path of what took it; empty when nothing did
+    std::u32string words{};  // of that, if it is a button
+    bool hasPaid = false;
   };
   bool isHeld(const Press& press) const;
   static bool hasUncovered(const Press& press, const Node& node);

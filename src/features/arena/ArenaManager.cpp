@@ -5,6 +5,7 @@
 #include "events/EventDispatcher.h"
 #include "features/arena/ArenaDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/ofPlayer.h"
 
@@ -29,7 +30,7 @@ void ArenaManager::RequireArenaChallenge(int32_t rank) {
 
 void ArenaManager::RequireBuyChallengeTime(int32_t buyTimes) {
   SCRIPTED(RequireBuyChallengeTime, buyTimes);
-  RPC(ACTION_ARENA_BUY_TIMES_REQ, {buyTimes});
+  RPC(paid(ACTION_ARENA_BUY_TIMES_REQ), {buyTimes});
 }
 
 void ArenaManager::onBought(const Ref<PbArenaBuyTimesResp>& bought) {

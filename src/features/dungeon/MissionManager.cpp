@@ -128,7 +128,7 @@ void MissionManager::MissionTypeLevelReq(int32_t missionType) {
 
 void MissionManager::RequsetCleanUpMission(int32_t missionId, int32_t fast_model) {
   SCRIPTED(RequsetCleanUpMission, missionId, fast_model);
-  RpcCallMission(ACTION_MOP_UP_MISSION, {missionId, fast_model});
+  RpcCallMission(paid(ACTION_MOP_UP_MISSION), {missionId, fast_model});
 }
 
 void MissionManager::BuyTimesReq(int32_t missionId) {

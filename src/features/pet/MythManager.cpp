@@ -8,6 +8,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/pet/MythDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
@@ -42,7 +43,7 @@ void MythManager::OnCastReq(const std::vector<Ref<BaseItemInfo>>& itemList) {
 }
 void MythManager::AddAssistNumReq() {
   SCRIPTED(AddAssistNumReq);
-  RpcCall(ACTION_MYTH_ADD_ASSIST_REQ, {});
+  RpcCall(paid(ACTION_MYTH_ADD_ASSIST_REQ), {});
 }
 
 // ---- answers

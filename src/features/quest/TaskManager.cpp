@@ -5,6 +5,7 @@
 #include "events/TaskEvent.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/instance/taskHelpers.h"
 #include "ui/panels/PanelName.h"
@@ -51,7 +52,7 @@ void TaskManager::TaskReceiveReq(int32_t taskType) {
 
 void TaskManager::TaskComplishAllReq(int32_t taskType) {
   SCRIPTED(TaskComplishAllReq, taskType);
-  RpcCall(ACTION_TASK_COMPLISH_BY_MONEY_REQ, {taskType});
+  RpcCall(paid(ACTION_TASK_COMPLISH_BY_MONEY_REQ), {taskType});
 }
 
 void TaskManager::TaskTeleportReq(int32_t taskId) {

@@ -3,6 +3,7 @@
 #include "core/LuaTable.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
+#include "engine/ui/EventSystem.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/Matrix4x4.h"
@@ -163,5 +164,6 @@ void Entity::RegisterPropertySetDelegate(const std::string& attrName) {
 action_config paid(action_config action) {
   auto& guards = TessikEngine::RPC::waitDict();
   if (!guards.has(int32_t(action))) guards.add(int32_t(action), {.isOfPurchases = true});
+  if (eng::EventSystem* taps = eng::EventSystem::current()) taps->lastPressHasPaid();
   return action;
 }
