@@ -91,6 +91,8 @@ isExplained "Container_soul/Container_middle/Container_wupin"
 tap "Button_hunke"
 expect(function() return sword().SoulLevel == 1 end, "the level of the soul")
 stage "cast soul"
+server.set { cast_soul_jade = 77 }  -- he finds some while he looks on
+see "x77"
 tap "Container_StrengthenPanel/Container_top/Button_gunbi"
 
 -- Gems
@@ -117,6 +119,8 @@ tap "Container_SuitPanel/Container_top/Button_gunbi"
 navigate(81, "102")
 see "Potions"
 tap "Container_combineItem/Button_jia"
+server.give(101, 6)
+see "18/3"
 stage "synthesis"
 local before = owned(102)
 tap "Container_combineItem/Button_hecheng"

@@ -8,9 +8,11 @@
 #include "features/forge/synthesis/CombinePanel.h"
 #include "features/functions/function_helper.h"
 #include "items/BagManager.h"
+#include "items/itemCreators.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
 #include "script/lua/Lua.h"
+#include "tables/item/upgradeHelpers.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
@@ -74,6 +76,36 @@ TEST_F(ForgePanels, AFinishedPieceHandsTheWorkToTheNext) {
   const auto& helmet = TestInterface::part(panel, piece("Container_strengthen", 1) + "/ScaleImage_sharedwupinliebiaodixuanzhong");
   EXPECT_TRUE(game.until([&] { return helmet.activeSelf(); }));
   EXPECT_FALSE(ofPlayer<FightForceTipManager>()->IsInAutoStrengthen) << "the run has ended";
+}
+
+TEST_F(ForgePanels, ARunEndsWithTheGoldThatItTakes) {
+  constexpr int32_t kGold = 1;
+  const Replaced cost(typeOf<GameData::strengthen_helper>(), "GetStrengthenNeedMaterial",
+                      Replaced::Answer{[](auto) {
+                        const auto materials = make<List<Ref<BaseItemData>>>();
+                        materials->items.emplace_back(ItemDataCreator::Create(kGold))->StackCount(100);
+                        return materials;
+                      }});
+  game.server.run("player.entity.money_gold = 1000");
+  auto& panel = open(107, "1");
+  tap(panel, "Container_middle/Container_strengthen/Container_detail/Button_zidongqianghua");
+  EXPECT_TRUE(ofPlayer<FightForceTipManager>()->IsInAutoStrengthen);
+  game.server.run("player.entity.money_gold = 99");
+  EXPECT_TRUE(game.until([] { return !ofPlayer<FightForceTipManager>()->IsInAutoStrengthen; }));
+}
+
+TEST_F(ForgePanels, APlaceThatOpensWithHisLevelCanBeChosenAtOnce) {
+  EquipManager::Instance()->RequestEquipPutOff(1, 1000012);
+  ASSERT_TRUE(game.until([] { return !bag(BagType::EquipBag)->GetItemInfo(1); }));
+  auto& panel = open(107, "2");
+  const auto& roll =
+      TestInterface::part(panel, "Container_middle/Container_enchant/Container_middle/Button_fumo");
+  const auto isUsable = [&] { return roll.get<KButton>()->interactable(); };
+  EXPECT_FALSE(isUsable()) << "the helmet needs level 50";
+  game.server.run("player.entity.level = 50");
+  EXPECT_TRUE(game.until(isUsable));
+  tap(panel, piece("Container_enchant", 0));
+  EXPECT_TRUE(game.until([] { return cast<EquipItemInfo>(bag(BagType::EquipBag)->GetItemInfo(2))->IsEnchantPartUnlocked(); }));
 }
 
 TEST_F(ForgePanels, APieceThatHasBeenMovedIsNotTakenApart) {

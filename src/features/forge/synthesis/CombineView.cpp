@@ -17,6 +17,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleCombine {
@@ -107,6 +108,8 @@ void CombineView::OnEnable() {
   listen(CombineEvents::COMBINE_FAILED, &CombineView::OnCombineFailed);
   for (const auto& event : {BagEvents::ModifyItem, BagEvents::AddItem, BagEvents::DelItem})
     listen(event, &CombineView::takeOutWhatHasGone);
+  keepCurrent(this, {kHisThings, "money_gold", "money_diamond", "money_bind_diamond", "cast_soul_jade"},
+              &CombineView::countAnew);
 }
 
 template<size_t most> static void place(const View<CombineItem> (&cells)[most], const Child<eng::Node> (&lines)[most],
@@ -119,7 +122,7 @@ template<size_t most> static void place(const View<CombineItem> (&cells)[most], 
 }
 
 template<size_t most> static void require(const View<CombineItem> (&cells)[most], const IntIntDictionary& needs) {
-  for (int32_t i = 0; i < needs.Count(); i++)
+  for (int32_t i = 0; i < std::min<int32_t>(needs.Count(), most); i++)
     cells[i]->SetItemInfo(ItemInfoCreator::CreateItemInfo(needs.keys[i], 1), needs.values[i]);
 }
 
@@ -246,6 +249,21 @@ void CombineView::showAnew(uint32_t combineId) {
     SetCombineInfoByRune(rune_);
 }
 
+// The count and the pieces that he has chosen stay.
+void CombineView::countAnew() {
+  if (item_) {
+    require(top_, *item_->materials());
+    require(bottom_, *item_->base_items());
+    itemBar_->countAnew();
+  } else if (rune_) {
+    require(top_, *rune_->materials());
+    require(bottom_, *rune_->base_rune());
+  } else if (equip_.row) {
+    require(top_, *equip_.row->materials());
+    for (const auto& stack : chosenStacks()) countAsUsed(*stack);
+  }
+}
+
 void CombineView::OnClickTips() {
   SCRIPTED(OnClickTips);
   const auto texts = equip_.row ? Ref<List<int32_t>>(equip_.row->tips()) : nullptr;
@@ -299,9 +317,13 @@ void CombineView::OnPutOn(int32_t index, const Ref<BaseItemInfo>& stack) {
   chooser_->Visible(false);
   if (!equip_.row) return;
   itemAt(bottom_, index)->SetBaseItemInfo(stack);
+  countAsUsed(*stack);
+  takeOutWhatHasGone();  // it may have gone while he chose
+}
+
+void CombineView::countAsUsed(const BaseItemInfo& stack) {
   for (const auto& cell : top_)
-    if (cell->ItemId() == stack->Id()) cell->DecreaseHadNum();
-  UpdateSuccessRate();
+    if (cell->ItemId() == stack.Id()) cell->DecreaseHadNum();
 }
 
 void CombineView::OnTakeoff(const Ref<BaseItemInfo>& stack) {

@@ -50,6 +50,7 @@ class CombineView : public KContainer {
   void OnCombineFailed(uint32_t combineId);
   bool CheckCondition(const Ref<IntIntDictionary>& condition) const;  // does the player own these?
   void takeOutWhatHasGone();
+  void countAnew();
   void OnClickTips();
 
  private:
@@ -65,6 +66,7 @@ class CombineView : public KContainer {
   void arrangeBottom(int32_t cells);
   void showAnew(uint32_t combineId);
   void show(KContainer* bar, const Ref<IntIntDictionary>& products, int32_t chance);
+  void countAsUsed(const BaseItemInfo& stack);
   void UpdateSuccessRate();
   Stacks chosenStacks() const;
   bool needsBoundMaterial() const;

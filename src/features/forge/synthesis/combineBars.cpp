@@ -36,6 +36,14 @@ void CombineItemView::SetInfo(const Ref<GameData::combine_items>& combineItem) {
   choose(1);
 }
 
+void CombineItemView::countAnew() {
+  const int64_t before = count_;
+  const std::string typed = input_->text();
+  maxCount_ = GetMaxCount();
+  choose(std::max<int64_t>(count_, 1));
+  if (count_ == before) input_->text(typed);  // the keypad may be open over it
+}
+
 // A need of 0 limits nothing.
 int64_t CombineItemView::GetMaxCount() const {
   SCRIPTED(GetMaxCount);

@@ -10,6 +10,7 @@ class CombineItemView : public KContainer {
   KComponentEvent<int64_t> onNumChange;  // the count that is chosen
   KComponentEvent<int32_t> onClickCombine;
   void SetInfo(const Ref<GameData::combine_items>& combineItem);
+  void countAnew();  // what he has; the chosen count stays
   int64_t GetMaxCount() const;
   void OnClickMinus();
   void OnClickAdd();

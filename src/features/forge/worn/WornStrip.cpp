@@ -6,6 +6,7 @@
 #include "ui/kit/eventRows.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleForge {
 
@@ -47,6 +48,9 @@ void WornStrip::OnCreate() { scrollSideways(*scroll_); }
 void WornStrip::OnEnable() {
   for (const auto& event : {BagEvents::ModifyItem, BagEvents::AddItem, BagEvents::DelItem})
     listen(event, &WornStrip::onBagChanged);
+  keepCurrent(this,
+              {"money_gold", "money_diamond", "money_bind_diamond", "cast_soul_jade", "level", "vip_right_level"},
+              &WornStrip::countAnew);
   chosen_ = nullptr;
   RefreshList();
 }
@@ -127,6 +131,19 @@ void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
   for (WornStripItem* item : items())
     if (item != changed) refreshDot(*item);
   if (chosen_) tell(chosen_, true);
+}
+
+// His level opens places. The first of them is chosen, as when the strip is shown.
+void WornStrip::countAnew() {
+  if (!PanelManager::Instance()->IsPanelShowingAndCanvasEnabled(panel_)) return;
+  for (WornStripItem* item : items()) {
+    item->Refresh();
+    refreshDot(*item);
+  }
+  if (chosen_)
+    tell(chosen_, true);
+  else
+    SelectFirstEquip();
 }
 
 Value WornStrip::chosenRecord() const {

@@ -65,6 +65,7 @@ class WornStrip : public KContainer {
 
  private:
   void onBagChanged(int32_t bagType, uint32_t cell);
+  void countAnew();
   int32_t indexOf(const Piece& piece) const;
   WornStripItem* itemOf(int32_t cell) const;  // none where the strip lists nothing of that cell
   bool belongs(const Piece& piece);           // does the strip list it, once it is filled anew?
