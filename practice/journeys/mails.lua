@@ -38,6 +38,16 @@ tap "Button_lingqu"
 tap "Button_shanchu"
 see "No mail."
 
+-- A double click throws away one letter, not the next one, too.
+for _, words in ipairs { "The first prize!", "Second thoughts" } do server.letter(words) end
+see "Second thoughts"
+wait(0.5)
+doubleTap "Button_shanchu"
+answered()
+same(#mailbox.MailDataList, 1)
+tap "Button_shanchu"
+see "No mail."
+
 -- What a full bag has no room for comes by letter, and stays there until there is some.
 local RUSTY_SWORD = 1000011
 server.give(RUSTY_SWORD, 19)

@@ -6,6 +6,7 @@
 #include "features/functions/FunctionData.h"
 #include "features/social/MailDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
@@ -26,9 +27,10 @@ void MailManager::RequestGetAttachment(const Ref<PbMail>& mail) {
   Rpc(ACTION_READ_MAIL_REQ, {mail->mail_dbid, mail->mail_index});
 }
 
+// A letter is lost as money is: a double click deletes one, not the next one, too.
 void MailManager::RequestDeleleMail(const Ref<PbMail>& _pbMail) {
   SCRIPTED(RequestDeleleMail, _pbMail);
-  Rpc(ACTION_REMOVE_MAIL_REQ, {_pbMail->mail_dbid, _pbMail->mail_index});
+  Rpc(paid(ACTION_REMOVE_MAIL_REQ), {_pbMail->mail_dbid, _pbMail->mail_index});
 }
 
 void MailManager::RequestBatchGetAttachments(const Ref<LuaTable>& table) {
@@ -38,7 +40,7 @@ void MailManager::RequestBatchGetAttachments(const Ref<LuaTable>& table) {
 
 void MailManager::RequestBatchDeleteMails(const Ref<LuaTable>& table) {
   SCRIPTED(RequestBatchDeleteMails, table);
-  Rpc(ACTION_REMOVE_MORE_MAIL_REQ, {table});
+  Rpc(paid(ACTION_REMOVE_MORE_MAIL_REQ), {table});
 }
 
 void MailManager::RequestSeasonMailNotice() {
