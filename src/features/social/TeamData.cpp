@@ -95,6 +95,7 @@ void TeamData::ClearMyTeamInfo() {
   ClearGoal();
   teamApplyList.clear();
   teamInviteList.clear();
+  TeamManager::Instance()->ClearCache();  // a goal that he chose before this team isn't for the next one
   if (enterMission) TeamManager::Instance()->endEntry();
   EventDispatcher::TriggerEvent(TeamEvents::TEAM_INFO_CHANGE);
 }

@@ -216,6 +216,7 @@ void TeamManager::onFailed(action_config action, uint32_t errorId, uint64_t code
   if (action == ACTION_TEAM_ACCEPT_INVITE) team().RemoveTeamInvite(code ? uint32_t(code) : acceptedTeam_);
   if (action == ACTION_TEAM_ACCEPT_APPLY && errorId == kTeamIsFull) return forgetApplications();
   if (action == ACTION_TEAM_ACCEPT_APPLY) team().RemoveTeamApplyInfo(code ? code : acceptedPlayer_);
+  if (action == ACTION_TEAM_CHANGE_GOAL) QueryMyTeamInfo();  // the panel shows the refused one
   if (action == ACTION_TEAM_WAIT_ENTER_MISSION || action == ACTION_TEAM_ENTER_MISSION_PREPARE) endEntry();
 }
 

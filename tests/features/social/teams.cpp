@@ -88,6 +88,22 @@ TEST_F(Teams, AGoalChosenBeforeWaitsForTheTeamOfThisCharacter) {
   manager->OnEnterWorld();
   receive<PbTeamInfo>(ACTION_TEAM_CREATE, 0, teamOf({2}));
   EXPECT_EQ(news(), "");
+
+  manager->ClearCache();
+  receive<PbTeamMember>(ACTION_TEAM_LEAVE, 0, "{}");
+  manager->ChangeGoal(30, 20, 60);
+  receive<PbTeamInfo>(ACTION_TEAM_ACCEPT_INVITE, 0, teamOf({5, 2}));
+  receive<PbTeamMember>(ACTION_TEAM_LEAVE, 0, "{}");
+  news();
+  receive<PbTeamInfo>(ACTION_TEAM_CREATE, 0, teamOf({2}));
+  EXPECT_EQ(news(), "") << "he has been in another team since";
+}
+
+TEST_F(Teams, AGoalThatIsRefusedIsReplacedByTheTeamsOwn) {
+  receive<PbTeamInfo>(ACTION_TEAM_QUERY_INFO, 0, teamOf({kMe}, 30));
+  team->SetGoal(1);  // as the panel does before the answer
+  refuse(ACTION_TEAM_CHANGE_GOAL, 36803, 0);
+  EXPECT_EQ(news(), "sent 1311 {};tip 36803 Ann;");
 }
 
 TEST_F(Teams, ApplicationsAreAcceptedListedOrBlocked) {

@@ -14,6 +14,7 @@ void TeamApplyPanel::OnShow(const Value& data) {
   eng::print("TeamApplyPanel onshow");
   listen(TeamEvents::ON_APPLY_LIST_CHANGE, &TeamApplyPanel::UpdateList);
   listen(TeamEvents::ON_INVITE_LIST_CHANGE, &TeamApplyPanel::UpdateList);
+  listen(TeamEvents::TEAM_INFO_CHANGE, &TeamApplyPanel::UpdateList);
   SetData(data);
   BasePanel::OnShow(data);
 }
