@@ -30,7 +30,7 @@ class FriendEvent : public Object {
   EVENT(REFRESH_INITIMATE_NUM, "FriendEvent_RefreshOnlineNum", uint64_t);
   EVENT(REFRESH_FRIEND_NOTICE, "MainUIEvents_REFRESH_FRIEND_NOTICE");
   EVENT(REFRESH_GIF_NUM, "FriendEvent_REFRESH_GIF_NUM");
-  EVENT(GIFT_ANSWERED, "FriendEvent_GIFT_ANSWERED");  // also by a refusal
+  EVENT(GIFT_ANSWERED, "FriendEvent_GIFT_ANSWERED", bool);  // his own one; was it given?
   EVENT(OPEN_FRIEND_LIST, "FriendEvent_OPEN_FRIEND_LIST");
   EVENT(OPEN_FRIEND_CHAT, "FriendEvent_OPEN_FRIEND_CHAT", uint64_t, std::string, int32_t);
   UNTYPED_EVENT(FRIEND_REMOVE_CROSS_BLACK, "FriendEvent_FRIEND_REMOVE_CROSS_BLACK");

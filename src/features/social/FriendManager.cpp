@@ -5,6 +5,7 @@
 #include "events/EventDispatcher.h"
 #include "events/FriendEvent.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/GlobalParams.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -72,8 +73,10 @@ void FriendManager::SendGifList(uint64_t dbid, const Gift& gif) {
   const auto items = make<LuaTable>();
   for (const auto& [itemId, count] : *gif)
     if (count != 0) items->Add(itemId, count);
-  RPC(FRIEND_SEND_GIF, dbid, tableOf(items));
+  asked_.add(int32_t(FRIEND_SEND_GIF));
+  RPC(paid(FRIEND_SEND_GIF), dbid, tableOf(items));
 }
+bool FriendManager::isGiving() const { return asked_.has(int32_t(FRIEND_SEND_GIF)); }
 
 // ---- lists
 
@@ -162,10 +165,10 @@ void FriendManager::OnFriendResp(uint32_t actionID, uint32_t errorID, const Byte
           {FRIEND_DEL_BLACK_LIST, &FriendManager::onUnblocked},
           {FRIEND_QUERY_BLACK_LIST, &FriendManager::onBlackList},
           {FRIEND_SEND_GIF, &FriendManager::onGift}});
-  if (action == FRIEND_SEND_GIF) EventDispatcher::TriggerEvent(FriendEvent::GIFT_ANSWERED);
 }
 
 void FriendManager::refused(action_config action, uint32_t errorId) {
+  if (action == FRIEND_SEND_GIF) onGiftAnswered(false);
   constexpr uint32_t kAskAgain = 31700;
   if (errorId != kAskAgain) return;
   if (action == FRIEND_QUERY_LIST) GetMyFriendList();
@@ -295,6 +298,12 @@ void FriendManager::onGift(const Ref<PbFriendSendGif>& gift) {
   friendData().UpdateIntimate(gift->dbid, int32_t(std::min<int64_t>(total, INT32_MAX)));
   EventDispatcher::TriggerEvent(FriendEvent::REFRESH_INITIMATE_NUM, gift->dbid);
   EventDispatcher::TriggerEvent(FriendEvent::REFRESH_GIF_NUM);
+  if (!isReceived) onGiftAnswered(true);
+}
+
+void FriendManager::onGiftAnswered(bool isGiven) {
+  asked_.remove(int32_t(FRIEND_SEND_GIF));
+  EventDispatcher::TriggerEvent(FriendEvent::GIFT_ANSWERED, isGiven);
 }
 
 }  // namespace Modules::Mgr

@@ -2,6 +2,7 @@
 #include "core/LuaTable.h"
 #include "features/FeatureManager.h"
 #include "features/social/FriendData.h"
+#include "features/Unanswered.h"
 
 namespace Modules::Mgr {
 
@@ -32,6 +33,7 @@ class FriendManager : public FeatureManager, public Singleton<FriendManager> {
   void AddBlack(uint64_t dbid);
   void RemoveBlack(uint64_t dbid);
   void SendGifList(uint64_t dbid, const Gift& gif);  // without what is chosen 0 times
+  bool isGiving() const;                             // the server hasn't answered yet
 
   // Profiles. The type is one of FriendListKind.
   void GetAvatarInfoList(int32_t type, const Ids& dbIdList);
@@ -62,6 +64,8 @@ class FriendManager : public FeatureManager, public Singleton<FriendManager> {
   void onUnblocked(const Ref<PbAvatarTag>& player);
   void onBlackList(const Ref<PbFriendQueryBlackList>& list);
   void onGift(const Ref<PbFriendSendGif>& gift);
+  void onGiftAnswered(bool isGiven);
+  Unanswered asked_;  // by action
 };
 
 }  // namespace Modules::Mgr

@@ -4,7 +4,9 @@
 #include "features/chat/ChatData.h"
 #include "features/social/FriendManager.h"
 #include "features/social/service/CustomerServiceData.h"
+#include "features/social/friends/GifPanel.h"
 #include "features/social/service/CustomerServiceManager.h"
+#include "net/arrivals.h"
 #include "SocialWorld.h"
 #include "tables/RuleWorld.h"
 #include "tables/social/coupleHelpers.h"
@@ -199,15 +201,30 @@ TEST_F(Friends, TheAgentOfTheCustomerServiceStaysUntilAnotherComes) {
 
 namespace {
 struct Presents : RuleWorld {
+  Presents() {
+    tables.row("item_common", 7, "type = 3");
+    tables.row("intimate_item", 7, "value = 10, charming_value = 2");
+    tables.text(8021, "{0} charm, {1} intimacy");
+    own(BagType::ItemBag, {{7, 50}});
+  }
+  BasePanel& open(uint64_t receiver) {
+    const auto data = make<FriendGifData>();
+    data->dbid = receiver;
+    return ui.open(PanelName::Gif, data);
+  }
+  static void receive(const std::string& present, uint32_t error = 0) {
+    FriendManager::Instance()->OnFriendResp(uint32_t(FRIEND_SEND_GIF), error,
+                                            SocialWorld::bytes<PbFriendSendGif>(present));
+  }
   TestInterface ui;
-  Replaced sends{typeOf<Entity>(), "RpcCall", [](auto) {}};
+  int given = 0;
+  Replaced sends{typeOf<Entity>(), "RpcCall", [this](auto a) {
+                   given += a[2].template to<std::vector<Value>>()[0].template to<int32_t>() == int32_t(FRIEND_SEND_GIF);
+                 }};
 };
 }  // namespace
 
 TEST_F(Presents, ADigitTakesThePlaceOfTheNumberThatWasEmptied) {
-  tables.row("item_common", 7, "type = 3");
-  tables.row("intimate_item", 7, "value = 10");
-  own(BagType::ItemBag, {{7, 50}});
   auto& panel = ui.open(PanelName::Gif);
   const std::string field = "Container_zengsong/Container_wupin0/Input_input";
   const auto number = [&] { return partOf<KInputField>(panel.node(), field).text(); };
@@ -221,4 +238,35 @@ TEST_F(Presents, ADigitTakesThePlaceOfTheNumberThatWasEmptied) {
   eng::type("2");
   engine.step();
   EXPECT_EQ(number(), "2");
+}
+
+TEST_F(Presents, OnlyHisOwnOneEndsHisChoice) {
+  auto& panel = open(9);
+  auto& chosen = partOf<ModuleSocial::GifNumItem>(panel.node(), "Container_zengsong/Container_wupin0");
+  chosen.GifNum(3);
+  EXPECT_EQ(ui.text(panel, "Container_zengsong/Label_txtbencichanshengqinmidu"), "6 charm, 0 intimacy")
+      << "only friends become intimate";
+  receive(R"({"gif_type":1,"dbid":8})");
+  EXPECT_EQ(chosen.GifNum(), 3);
+  receive("{}", 5);
+  EXPECT_EQ(chosen.GifNum(), 3) << "it was refused";
+  receive(R"({"gif_type":0,"dbid":9})");
+  EXPECT_EQ(chosen.GifNum(), 0);
+}
+
+TEST_F(Presents, AreGivenOnceOnADeadLine) {
+  auto& panel = open(9);
+  const auto give = [&] { ui.tap(panel, "Container_zengsong/Button_quedingzengsong"); };
+  onHeartbeatAnswered(eng::realTimeD());
+  engine.step(1);
+  give();
+  receive(R"({"gif_type":1,"dbid":8})");
+  for (int i = 0; i < 7; i++) engine.step(1);
+  give();
+  EXPECT_EQ(given, 1) << "it is sent again after the reconnect";
+  receive("{}", 5);
+  engine.step(1);
+  give();
+  EXPECT_EQ(given, 2);
+  onHeartbeatsEnded();
 }

@@ -13,6 +13,8 @@
 #include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
@@ -53,7 +55,8 @@ void GifNumItem::OnCreate() {
 }
 
 void GifNumItem::OnEnable() {
-  listen(FriendEvent::REFRESH_GIF_NUM, &GifNumItem::RefreshGifNum);
+  listen(FriendEvent::GIFT_ANSWERED, &GifNumItem::onAnswered);
+  keepCurrent(this, {kHisThings}, &GifNumItem::onThings);
   RefreshGifNum();
   _itemGrid->onClick = bind(this, &GifNumItem::showTip);  // an empty cell forgets it
 }
@@ -62,6 +65,17 @@ void GifNumItem::SetData(bool isFriend, int32_t id) {
   SCRIPTED(SetData, isFriend, id);
   _itemId = id;
   Refresh();
+}
+
+void GifNumItem::onAnswered(bool isGiven) {
+  if (isGiven) RefreshGifNum();
+}
+
+void GifNumItem::onThings() {
+  if (_gifNum > BagCout())
+    GifNum(BagCout());
+  else
+    Refresh();
 }
 
 void GifNumItem::RefreshGifNum() {
@@ -145,10 +159,10 @@ void GifView::OnCreate() {
 }
 
 void GifView::OnEnable() {
-  listen(FriendEvent::GIFT_ANSWERED, &GifView::mayGiveAgain);
+  listen(FriendEvent::GIFT_ANSWERED, &GifView::restWhileGiving);
   _scrollView.show(false);
   totalInitimate = totalCharming = 0;
-  mayGiveAgain();
+  restWhileGiving();
   Refresh();
 }
 
@@ -169,6 +183,7 @@ void GifView::SetData(const Ref<FriendGifData>& gifData) {
 void GifView::showReceiver(bool canChange) {
   _selectName->text(_data->name);
   _selectBtn->interactable(canChange);
+  Refresh();
 }
 
 void GifView::OnItemNumChanged(GifNumItem* gifItem, int64_t gifCnt) {
@@ -185,7 +200,8 @@ void GifView::OnItemNumChanged(GifNumItem* gifItem, int64_t gifCnt) {
 void GifView::Refresh() {
   SCRIPTED(Refresh);
   constexpr int32_t kWorth = 8021;
-  _totalIntimateTxt->text(ExtensionUtil::ToLanguage(kWorth, totalCharming, totalInitimate));
+  const bool isStranger = _data && !ofPlayer<FriendData>()->isFriend(_data->dbid);
+  _totalIntimateTxt->text(ExtensionUtil::ToLanguage(kWorth, totalCharming, isStranger ? 0 : totalInitimate));
   FriendManager::Instance()->GetMyFriendList();  // who is online changes
 }
 
@@ -209,16 +225,16 @@ void GifView::TargetItemClick(KList* list, KListItemBase* item) {
 void GifView::OnSendGif() {
   SCRIPTED(OnSendGif);
   constexpr int32_t kNobody = 8063;
-  constexpr uint32_t kLongestWaitMs = 5000;
   if (!_data) return TessikUtils::FloatTips(kNobody);
   FriendManager::Instance()->SendGifList(_data->dbid, _result);
-  _btnOk->SetButtonDisable(false);  // until the answer
-  startTimer(kLongestWaitMs, 0, &GifView::mayGiveAgain);
+  restWhileGiving();
 }
 
-void GifView::mayGiveAgain() {
-  stopTimer(&GifView::mayGiveAgain);
-  _btnOk->SetButtonActive();
+void GifView::restWhileGiving() {
+  constexpr uint32_t kLookAgainMs = 1000;
+  const bool isGiving = FriendManager::Instance()->isGiving();
+  setUsable(*_btnOk, !isGiving);
+  if (isGiving) startTimer(kLookAgainMs, 0, &GifView::restWhileGiving);
 }
 
 // ---- the panel

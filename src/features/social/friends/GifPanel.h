@@ -26,6 +26,8 @@ class GifNumItem : public KContainer {
   void Initial();
   void Refresh();
   void ShowItem();
+  void onAnswered(bool isGiven);
+  void onThings();
   void showTip();
   void editNumber();
 
@@ -59,7 +61,7 @@ class GifView : public KContainer {
 
  private:
   void showReceiver(bool canChange);
-  void mayGiveAgain();
+  void restWhileGiving();
 
   Child<eng::Text> _totalIntimateTxt{this, "Label_txtbencichanshengqinmidu"};
   Child<eng::Node> receiver_{this, "Container_zengsongduixiang"};
