@@ -236,15 +236,19 @@ bool CrossManorData::IsGetReward(int32_t needScore) const {
 
 void CrossManorData::UpdateCrossTerritoryReward(const Reward& reward) {
   SCRIPTED(UpdateCrossTerritoryReward, reward);
-  if (reward) _crossTerritoryRewardList.push_back(reward);
   // A change of maps cancels a panel that is still loading, and nobody tells this.
   const bool isBusy =
       IsShowCrossTerritoryReward && PanelManager::Instance()->isShownOrAwaited(PanelName::CrossManorRewardTips);
+  if (!isBusy) shownReward_ = nullptr;
+  // Who taps a territory twice is told twice.
+  const auto isSame = [&](const Reward& other) { return other && other->territory_id == reward->territory_id; };
+  if (reward && !isSame(shownReward_) && std::ranges::none_of(_crossTerritoryRewardList, isSame))
+    _crossTerritoryRewardList.push_back(reward);
   if (_crossTerritoryRewardList.empty() || isBusy) return;
-  const Reward next = _crossTerritoryRewardList.front();
+  shownReward_ = _crossTerritoryRewardList.front();
   _crossTerritoryRewardList.pop_front();
   IsShowCrossTerritoryReward = true;
-  ExtensionUtil::Show(PanelName::CrossManorRewardTips, next);
+  ExtensionUtil::Show(PanelName::CrossManorRewardTips, shownReward_);
 }
 
 }  // namespace Modules::Data

@@ -112,6 +112,7 @@ class CrossManorData : public Object {
   Ref<HighestPeopleCntTer> _peopleCntTer = make<HighestPeopleCntTer>();
   std::vector<uint32_t> _gainScoreList;
   std::deque<Reward> _crossTerritoryRewardList;
+  Reward shownReward_;
 };
 
 }  // namespace Modules::Data

@@ -142,6 +142,7 @@ TEST_F(Roads, RewardsAreShownOneAfterTheOther) {
   };
   EXPECT_EQ(reward(11), 11);
   EXPECT_EQ(shownPanel, PanelName::CrossManorRewardTips);
+  EXPECT_EQ(reward(11), 11) << "he has tapped twice";
   EXPECT_EQ(reward(12), 11);
   servers().IsShowCrossTerritoryReward = false;  // a new map has closed the first one
   EXPECT_EQ(reward(13), 12);

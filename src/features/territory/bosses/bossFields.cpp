@@ -100,6 +100,7 @@ auto ManorBossFieldPanel::placeOf(int32_t territory) const -> Place {
 }
 
 void ManorBossFieldPanel::showTerritory() {
+  drops_.show(false);  // it may be a boss of the territory before
   SetOpenTimeTxt();
   ManorManager::Instance()->TerritoryScoreByIdReq(place_.id);
 }

@@ -26,7 +26,8 @@ void TerritoryBossInfo::SetBossId(const Ref<PbBossInfo>& bossInfo) {
   SCRIPTED(SetBossId, bossInfo);
   _bossInfo = bossInfo && kind_.knows(int32_t(bossInfo->boss_id)) ? bossInfo : nullptr;
   dropCells_.show(nullptr);
-  if (!_bossInfo) return;
+  if (!_bossInfo) return stopTimer(&TerritoryBossInfo::RefreshGo);
+  startTimer(1000, 1000, &TerritoryBossInfo::RefreshGo);  // its hour may come, or end, while he reads
   RefreshGo();
   RefreshInfo();
   RefreshDrops();
