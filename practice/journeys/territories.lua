@@ -39,6 +39,9 @@ stage "the second territory"
 tap "Brightmoor"
 see "BraveGeese"
 gone "Dorian"
+see "Your title: none"
+server.title(23)
+gone "Your title: none"
 
 -- The treasure: his tier is lit; inside there are waves and ranks.
 open(TREASURE)
@@ -69,6 +72,7 @@ press "Escape"
 gone "You have gained"
 leave()
 open(TREASURE)
+see "Score of your territory: 2000"
 tap "Enter"
 arrive(2303)
 win()
@@ -77,7 +81,11 @@ same(player.money_gold, gold + 1000)
 leave()
 
 -- The hegemony: what the places bring, the fight, and its overlay folded away.
+server.set { alliance_rank_state = 1 }
 open(HEGEMONY)
+see "Ranks are being settled"
+server.set { alliance_rank_state = 0 }
+gone "Ranks are being settled"
 tap "Rewards by place"
 see "Players"
 wait(0.5)
@@ -127,6 +135,18 @@ tap(follow)
 same(isFollowed(), not before)
 wait(0.5)
 stage "a boss of the territory"
+
+-- Its hour comes while he reads about it; another territory closes it.
+local isOpen = false
+replace("Modules.Data.ManorData.IsOpenManorBoss", function() return isOpen end)
+see "The bosses sleep now"
+isOpen = true
+gone "The bosses sleep now"
+local tab = "%s/Container_lingdiboss/ScrollView_liebiao/mask/content/item_%d"
+tap(tab:format("Container_ManorBossPanel", 3))
+gone "What it drops"
+tap(tab:format("Container_ManorBossPanel", 2))
+tap "Lord of the Heath"
 tap "Go there"
 arrive(2202)
 see "Bosses here"
@@ -149,7 +169,9 @@ tap "Container_CrossManorInfoPanel/Container_zhanlingzhuangkuang/Button_close"
 
 -- A chest for his points, then the rewards of two territories, one after the other.
 server.territoryScore(50)
-client.Modules.Mgr.CrossManorManager.Instance:CrossTerritoryScoreReq()
+tap(tab:format("Container_CrossManorBossPanel", 1))
+see "Held by Meadow"
+tap(tab:format("Container_CrossManorBossPanel", 0))
 see "Your points this week: 50"
 local items = player.money_gold
 tap(map .. "Container_jiangli0/Image_lingquanniu")
@@ -172,9 +194,10 @@ gone "Container_manor_11/Image_baoxiangicon"
 
 -- At midnight the strongest guilds have got the territories; his own isn't among them. At six he has rested.
 server.set { cross_domain_tired = 50 }
+open(ALL)
+see "BraveGeese"
 setClock(1, 600)
 expect(function() return player.cross_domain_tired == 0 end, "his rest")
-open(ALL)
 see "Silver Owls"
 gone "BraveGeese"
 see "They are settled every night"

@@ -91,6 +91,7 @@ function on.start()
     memory.territoryDay = serverDay()
     settle()
     for _, player in ipairs(playing()) do
+      answerUnasked(player, "territory_action_req", "ACTION_TERRITORY_DATAS_REQ")
       local title = newTitle(player)
       if title then alliance.tell(player, "ACTION_ALLIANCE_TITLE_CHECK_REQ", title) end
     end

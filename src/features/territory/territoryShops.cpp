@@ -5,6 +5,7 @@
 #include "features/mall/MallPanel.h"
 #include "kernel/Method.h"
 #include "tables/shop/mall_helper.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleManor {
 
@@ -13,6 +14,7 @@ DESCRIBE(TerritoryShopPanel, ManorMallPanel)
 void TerritoryShopPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MallEvents::MALL_INFO_UPDATE, &TerritoryShopPanel::UpdateMallInfo);
+  keepCurrent(this, {"level"}, &TerritoryShopPanel::onLevelChange);
   SetData(data);
   MallManager::Instance()->RequireMallVersion(GameData::mall_helper::GetClientVersion());
   BasePanel::OnShow(data);
@@ -24,6 +26,11 @@ void TerritoryShopPanel::SetData(const Value& data) {
   UpdateMallInfo();
   ModuleMall::mall().SetMallPanelOpened(_manorMallType);
   BasePanel::SetData(data);
+}
+
+void TerritoryShopPanel::onLevelChange() {
+  ModuleMall::mall().UpdateMallData(false);
+  UpdateMallInfo();
 }
 
 void TerritoryShopPanel::UpdateMallInfo() {

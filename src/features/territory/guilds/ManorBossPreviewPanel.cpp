@@ -74,7 +74,7 @@ void ManorBossPreviewPanel::OnCreate() {
 void ManorBossPreviewPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(ManorEvents::ACTION_TERRITORY_DATAS_REQ, &ManorBossPreviewPanel::onTerritories);
-  watchPlayer(*this, "alliance_state", bind(this, &ManorBossPreviewPanel::refreshRankButton));
+  keepCurrent(this, {"alliance_state", "alliance_rank_state"}, &ManorBossPreviewPanel::refreshRankButton);
   SetData(data);
   BasePanel::OnShow(data);
 }

@@ -114,7 +114,8 @@ void ManorTitlePanel::OnShow(const Value& data) {
   listen(ManorEvents::REFRESH_TERRITORY_ALLIANCE_INFO, &ManorTitlePanel::onChosen);
   listen(ManorEvents::REFRESH_NOOCCUPY_TERRITORY_INFO, &ManorTitlePanel::onFreeChosen);
   listen(TitleEvents::InitTitleData, &ManorTitlePanel::RefreshPostTitle);
-  watchPlayer(*this, "alliance_state", bind(this, &ManorTitlePanel::SetAllianceRankBtnStatus));
+  listen(TitleEvents::UpdateTitleData, &ManorTitlePanel::RefreshPostTitle);
+  keepCurrent(this, {"alliance_state", "alliance_rank_state"}, &ManorTitlePanel::SetAllianceRankBtnStatus);
   SetData(data);
   BasePanel::OnShow(data);
 }

@@ -12,6 +12,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -29,11 +30,15 @@ TerritoryFightPanel::TerritoryFightPanel(std::string_view frame, const Texts& te
       rewardsHeading_(frame_, "Label_txtjiangli", texts.rewards),
       hours_(frame_, "Label_txtjinrushijian", texts.hours) {}
 
-void TerritoryFightPanel::OnCreate() { noTerritory_.show(false); }
+void TerritoryFightPanel::OnCreate() {
+  noTerritory_.show(false);
+  enter_->Label()->text(ExtensionUtil::ToLanguage(enterText_));  // the server may refuse to tell the score
+}
 
 void TerritoryFightPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(ManorEvents::ACTION_TERRITORY_SCORE_REQ, &TerritoryFightPanel::RefreshContent);
+  watchPlayer(*this, "alliance_rank_state", [] { ManorManager::Instance()->TerritoryScoreReq(); });
   SetData(data);
   CheckNotice();
   BasePanel::OnShow(data);
@@ -101,6 +106,7 @@ ManorTreasurePanel::ManorTreasurePanel()
 void ManorTreasurePanel::OnCreate() {
   constexpr int32_t kFirstTier = 57257;
   TerritoryFightPanel::OnCreate();
+  setUsable(*enter_, false);  // the score decides where it leads
   for (int32_t i = 0; i < int32_t(std::size(tiers_)); i++)
     for (const auto* name : {&tiers_[i].name, &tiers_[i].litName})
       (*name)->text(ExtensionUtil::ToLanguage(kFirstTier + i));

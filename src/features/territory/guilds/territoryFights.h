@@ -27,11 +27,11 @@ class TerritoryFightPanel : public BasePanel {
 
   Child<eng::Node> frame_;
   Child<eng::Text> territory_{frame_, "Label_txtdangqianlingdi"};
+  Child<KButton> enter_{frame_, "Button_kaiqitiaozhan", [this] { OnClickEnterBtn(); }};
 
  private:
   const int32_t enterText_;
   View<ContainerTopView> bar_{this, "Container_top"};
-  Child<KButton> enter_{frame_, "Button_kaiqitiaozhan", [this] { OnClickEnterBtn(); }};
   RulesButton rules_;
   Caption rewardsHeading_, hours_;
   Caption title_{frame_, "Label_txthuodongshijian", 57304}, details_{frame_, "Label_txtxiangqing", 57282};

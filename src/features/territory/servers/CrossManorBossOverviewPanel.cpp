@@ -96,16 +96,23 @@ void CrossManorBossOverviewPanel::showTiers() {
 
 void CrossManorBossOverviewPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  constexpr int32_t kNextBosses = 53842;
   listen(CrossManorEvents::ACTION_CROSS_TERRITORY_INFO_REQ, &CrossManorBossOverviewPanel::RefreshContent);
   listen(CrossManorEvents::ACTION_CROSS_TERRITORY_SCORE_REQ, &CrossManorBossOverviewPanel::RefreshScore);
   listen(CrossManorEvents::ACTION_CROSS_TERRITORY_SCORE_BOX_REQ, &CrossManorBossOverviewPanel::RefreshScore);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+// Also when he comes back from another tab.
+void CrossManorBossOverviewPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  constexpr int32_t kNextBosses = 53842;
   bringHost(data, FunctionIdEnum::CrossManorBoss);
   const Date next = TessikTimeUtil::GetNextDateTime(global_params_helper::GetCrossManorBossRefreshTime());
   nextBosses_->text(ExtensionUtil::ToLanguage(kNextBosses, next.format("HH:mm:ss")));
   CrossManorManager::Instance()->CrossTerritoryInfoReq();
   CrossManorManager::Instance()->CrossTerritoryScoreReq();
-  BasePanel::OnShow(data);
+  BasePanel::SetData(data);
 }
 
 void CrossManorBossOverviewPanel::EnableCanvas() {

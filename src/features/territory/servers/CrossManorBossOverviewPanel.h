@@ -32,6 +32,7 @@ class CrossManorBossOverviewPanel : public HostedPage {
   FIELD(0, int32_t, height, 820);
   void OnCreate() override;
   void OnShow(const Value& data) override;
+  void SetData(const Value& data) override;
   void EnableCanvas() override;
   void RefreshContent();
   void RefreshScore();
