@@ -207,6 +207,7 @@ TEST_F(SharedWidgets, AKeypadKeepsItsNumberWithinItsBounds) {
   type({});
   pad.Visible(false);
   EXPECT_EQ(news(), "[-1] ");
+  EXPECT_EQ(type({"queding"}), "[-1] ") << "the number that he had stays";
 }
 
 TEST_F(SharedWidgets, AListAsksForItsNextPageWhenItIsPulledPastItsEnd) {

@@ -118,10 +118,10 @@ void MarketPanel::OnItemClicked(KList* list, KListItemBase* item) {
 
 void MarketPanel::showClass() {
   _secondClass = nullptr;
-  if (_firstClass->secondclass_id()->size() == 0) {  // its orders stand in one list
+  if (_firstClass->secondclass_id()->size() == 0) {  // its offers stand in one list
     _secondClassView.show(false);
     _secondClass = GameData::secondclass_sort::table[1];
-    _buyView->ShowMarketBuyInfo(_firstClass, _secondClass, nullptr);
+    OnQuery(nullptr);
     return showFilter();
   }
   switch (_firstClass->apply()) {

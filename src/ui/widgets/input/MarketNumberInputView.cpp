@@ -67,6 +67,7 @@ void MarketNumberInputView::OnClickClear() {
 
 void MarketNumberInputView::OnClickConfirm() {
   SCRIPTED(OnClickConfirm);
+  if (_input.empty()) return Visible(false);  // the host's number stays
   const int32_t value = clamped();
   _input = toText(value);
   OnNumber(_callback).callIfAlive(value);
