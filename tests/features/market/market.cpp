@@ -166,6 +166,8 @@ TEST_F(MarketForms, ALateAnswerLeavesWhatTheSellerHasTyped) {
   list(R"({"first_class_id":0,"second_class_id":0,"version":1,"buy_info":[{"trade_id":1},{"trade_id":2}]})");
   EXPECT_EQ(fmt("{0} for {1}, {2}", form._count, form._totalPrice, form._password), "3 for 50, sesame");
   EXPECT_EQ(form._leftOnSaleCount, 6);
+  answer<PbSaleOff>(action_config::ACTION_TRADE_PULL_OFF_SALE, R"({"trade_id":2})");
+  EXPECT_EQ(form._leftOnSaleCount, 7) << "somebody has bought it";
 }
 
 TEST_F(MarketForms, AnOrderNamesTheStarThatTheFormShows) {

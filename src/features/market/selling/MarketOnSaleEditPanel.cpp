@@ -1,6 +1,7 @@
 #include "features/market/selling/MarketOnSaleEditPanel.h"
 
 #include "core/ExtensionUtil.h"
+#include "events/MarketEvents.h"
 #include "features/market/MarketData.h"
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"
@@ -22,6 +23,11 @@ void MarketOnSaleEditView::OnCreate() {
   _singlePriceItem->SetInfo(kDiamonds);
   passwordLevel_->text(ExtensionUtil::ToLanguage(kFromVipText, vip_sys_helper::GetMarketCanUsePasswordMinLevel()));
   _tipsTxt->text(ExtensionUtil::ToLanguage(kDaysText, ParamCells::text(kDaysParam)));
+}
+
+void MarketOnSaleEditView::OnEnable() {
+  MarketOfferForm::OnEnable();
+  listen(MarketEvents::ON_SALE_UPDATE, &MarketOnSaleEditView::UpdateLeftCount);
 }
 
 void MarketOnSaleEditView::SetItemInfo(const Ref<BaseItemInfo>& itemInfo) {

@@ -27,6 +27,7 @@ class MarketOnSaleEditView : public MarketOfferForm {
   void OnTotalPriceChange(int32_t value) override;
   void ResetPriceLabel() override;
   void OnCreate() override;
+  void OnEnable() override;
 
  private:
   int32_t itemId() const override { return _itemInfo ? _itemInfo->Id() : 0; }
