@@ -2,13 +2,20 @@
 
 play("lib/fresh", 13, 23, 59, 0)
 local features = play "lib/features"
-local GAMES, SIGN_IN, WHEEL = 4500, 24, 5
+local GAMES, SIGN_IN, WHEEL, TOP_UP, INVESTMENT = 4500, 24, 5, 98, 500
 local data, isNotice = client.PlayerDataManager.Instance, client.GameData.Function.IsNotice
 local function turns() return data.ActivityData:GetActivity(WHEEL).RemainNum end
 
 client.Modules.Mgr.WelfareManager.Instance:RequestDrawSignInDaily()
 expect(function() return data.SignInData.SignInCumulativeDays == 1 end, "the day's sign-in")
 expect(function() return not isNotice(SIGN_IN) end, "the end of its red dot")
+
+-- Of an investment he is reminded once a day.
+features.open(TOP_UP)
+tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_2"
+expect(function() return not isNotice(INVESTMENT) end, "the end of its red dot")
+features.back()
+
 features.open(GAMES)
 expect(function() return turns() == 3 end, "the day's turns")
 tap "Lucky wheel"
@@ -25,7 +32,7 @@ for _ = 1, 90 do
   if client.TessikTimeUtil.GetServerDateTime():format("HH:mm") == "00:00" then break end
   wait(1)
 end
-expect(function() return isNotice(SIGN_IN) and turns() == 3 end, "the new day")
+expect(function() return isNotice(SIGN_IN) and isNotice(INVESTMENT) and turns() == 3 end, "the new day")
 same(client.PlayerAvatar.Player.send_daily_count, 0)
 
 -- The new day has other eggs.

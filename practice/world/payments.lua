@@ -99,6 +99,7 @@ local function planInfo(player)
 end
 
 function invest.ACTION_INVESTMENT_PLAN_BASE_REQ(player) return planInfo(player) end
+function on.levelled(player) invest.tell(player, "ACTION_INVESTMENT_PLAN_UPDATE_RESP", planInfo(player)) end
 
 function invest.ACTION_INVESTMENT_PLAN_INVEST_REQ(player, level)
   local mine = plan(player)

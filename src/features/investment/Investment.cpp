@@ -163,7 +163,7 @@ void Investment::UpdateServerInvestmentInfo(const Ref<PbInvestmentPlanInfo>& pla
   SCRIPTED(UpdateServerInvestmentInfo, planInfo);
   InvestmentLevel(int32_t(planInfo->investment_level));
   for (const auto& planData : std::vector(planInfo->data)) pass(planData);
-  CheckNotice();
+  checkDaily();
 }
 
 void Investment::UpdateServerInvestmentData(const Ref<PbInvestmentPlanData>& planData) {
@@ -204,6 +204,11 @@ void Investment::onLevelChanged() {
 bool Investment::IsNotice() const {
   SCRIPTED(IsNotice);
   return InvestmentLevel() == 0 && (!isToday(investmentCache->openTime) || investmentCache->firstCanInvestment == 1);
+}
+
+void Investment::checkDaily() {
+  CheckNotice();
+  midnight_.set(todayAt(0) + Duration::days(1), bind(this, &Investment::checkDaily));
 }
 
 void Investment::CheckNotice() const {

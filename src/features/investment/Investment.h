@@ -1,4 +1,5 @@
 #pragma once
+#include "core/time/ServerAlarm.h"
 #include "kernel/List.h"
 #include "kernel/property.h"
 #include "net/Listeners.h"
@@ -67,11 +68,13 @@ class Investment : public Object {
 
  private:
   void onLevelChanged();
+  void checkDaily();
   void save() const;
   void pass(const Ref<PbInvestmentPlanData>& planData);
   Ref<GameData::investment_type> config_;
   std::string conditionDescription_;
   Listeners listeners_;
+  ServerAlarm midnight_;
 };
 
 // One day of the monthly investment.
