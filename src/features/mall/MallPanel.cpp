@@ -127,6 +127,7 @@ void MallPanel::OnCreate() {
 void MallPanel::OnEnable() {
   listen(MallEvents::MALL_INFO_UPDATE, &MallPanel::refresh);
   watchPlayer(*this, "level", bind(this, &MallPanel::onLevelChange));
+  watchPlayer(*this, "vip_right_level", bind(this, &MallPanel::refresh));
 }
 
 void MallPanel::OnShow(const Value& data) {
