@@ -367,6 +367,7 @@ bool BufferEffectHandler::SetCameraDistanceChange(EntityCreature* entity, const 
 
 bool BufferEffectHandler::AddTimeScale(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(AddTimeScale, entity, args, info);
+  if (isOtherPlayer(entity)) return false;
   ACTTimeScaleManager::GetInstance()->KeepTimeScale(std::max(argument<float>(args, 0), 0.f),
                                                     argument<float>(args, 1) / 1000);
   return true;
@@ -374,6 +375,7 @@ bool BufferEffectHandler::AddTimeScale(EntityCreature* entity, const Args& args,
 
 bool BufferEffectHandler::DelTimeScale(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(DelTimeScale, entity, args, info);
+  if (isOtherPlayer(entity)) return false;
   ACTTimeScaleManager::GetInstance()->CancelTimeScale();
   return true;
 }
@@ -416,6 +418,7 @@ bool BufferEffectHandler::RemoveSkillUIEffect(EntityCreature* entity, const Args
 
 bool BufferEffectHandler::SetAnimatorBoolParameter(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(SetAnimatorBoolParameter, entity, args, info);
+  if (isOtherPlayer(entity)) return false;
   UIManager::Instance()->LuaShowPanel(PanelName::TransformShow, args, 0);
   return true;
 }

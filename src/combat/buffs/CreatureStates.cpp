@@ -77,8 +77,9 @@ void CreatureStates::RefreshCharacterActionState() {
 void CreatureStates::showOnOwner(const Callback<bool(int32_t action)>& isAllowed) const {
   _owner->collidable(isAllowed(CharacterAction::COLLIDE_ABLE));
   _owner->visible(isAllowed(CharacterAction::VISIBLE));
-  _owner->show(isAllowed(CharacterAction::SHOW));
-  _owner->showLifeBarItem = isAllowed(CharacterAction::SHOW);
+  const bool isShown = isAllowed(CharacterAction::SHOW);
+  if (_owner->show() != isShown) _owner->showLifeBarItem = isShown;  // a buff may hide the bar of one who is seen
+  _owner->show(isShown);
   _owner->is_ignore_grass_rule(!isAllowed(CharacterAction::VISIBLE_IGNORE_GRASS_RULE));
 }
 

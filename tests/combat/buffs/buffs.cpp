@@ -2,6 +2,7 @@
 #include "actor/ACTActor.h"
 #include "actor/effects/ACTVisualFXManager.h"
 #include "combat/buffs/Buffed.h"
+#include "engine/time.h"
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
 
@@ -153,6 +154,16 @@ TEST_F(Buffs, ABadKeywordOrIdSparesTheOthers) {
   wolf->bufferManager->ResetServerBuffList(list);
   EXPECT_EQ(buffs(), Ids{2});
   EXPECT_EQ(logged("Buff 1, keyword"), 4);
+}
+
+TEST_F(Buffs, AStrangersSlowsNobodyElse) {
+  buff(1, "start_effect = 'add_timescale(0.5,1000)', end_effect = 'del_timescale()'");
+  const auto stranger = crowd.avatar();
+  stranger->bufferManager->AddBuffer(1, 0, true, true, true, 0);
+  EXPECT_EQ(eng::timeScale(), 1);
+  add(1);
+  stranger->bufferManager->RemoveBuffer(1);
+  EXPECT_EQ(eng::timeScale(), 0.5f);
 }
 
 TEST_F(Buffs, AMonsterThatFallsBelowTheThresholdCanBeThrown) {

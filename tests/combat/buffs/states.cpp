@@ -34,6 +34,12 @@ TEST_F(CreatureState, ABuffMayTakeOverTurningButShowsNobodyWhomTheServerHides) {
   EXPECT_FALSE(wolf->visible());
 }
 
+TEST_F(CreatureState, AStunLeavesTheLifeBarToTheBuffThatHidesIt) {
+  wolf->showLifeBarItem = false;
+  set(wolf, "state_cell", 1u << 5);
+  EXPECT_FALSE(wolf->showLifeBarItem);
+}
+
 TEST_F(CreatureState, WhereTheClientFightsItsCountsAnswer) {
   GameSceneManager::GetInstance()->SetIsUseClientSkill(true);
   set(wolf, "state_cell", 1u << 5);
