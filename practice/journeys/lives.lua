@@ -20,6 +20,12 @@ local POTION = 101
 client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, POTION, 1, 0, nil, 0)
 see "First you have to come back to life"
 
+-- A refusal doesn't leave him dead: he is asked again.
+server.refuse("ACTION_REVIVE", 2705)
+tap "At the entrance"
+answered()
+see "Right here"
+
 scenes():DoRelive(1, 1)
 expect(function() return not hero():IsDeath() and hero().cur_hp == hero().max_hp end, "his revival")
 wait(1)

@@ -1,8 +1,12 @@
 #include "features/dungeon/MissionManager.h"
+#include "combat/buffs/CreatureStates.h"
+#include "combat/buffs/StateManager.h"
 #include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "core/texts/LangEnum.h"
+#include "core/time/TimerHeap.h"
+#include "engine/time.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/overlays/quickBossTips.h"
 #include "features/daily/DailyActivityData.h"
@@ -19,6 +23,8 @@
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -253,6 +259,20 @@ void onOfflineExpClaimed(const Ref<PbHangUpGetBackResp>& claimed) {
 }
 }  // namespace
 
+// The panel has closed with his tap, and without it he would stay dead. It asks by itself when its time is up, so it
+// comes back only now and then.
+void MissionManager::offerRevivalAgain() {
+  constexpr double kPause = 5;  // seconds
+  const double now = eng::realTimeD();
+  revivalOfferedAt_ = std::max(now, revivalOfferedAt_ + kPause);
+  TimerHeap::AddTimer(uint32_t((revivalOfferedAt_ - now) * 1000), 0, [] {
+    const auto isDead = PlayerAvatar::Player()->stateManager->InState(state_config::AVATAR_STATE_DEATH);
+    BasePanel* panel = PanelManager::Instance()->GetPanel(PanelName::RevivePanel);
+    if (isDead && panel && !PanelManager::Instance()->IsPanelShowing(PanelName::RevivePanel))
+      ExtensionUtil::Show(PanelName::RevivePanel, Value(panel->data));
+  });
+}
+
 ANSWER(OnMissionResp, MissionManager, ResponseMission)
 void MissionManager::ResponseMission(uint32_t actionID, uint32_t errorID, const Bytes& bytes) {
   SCRIPTED(ResponseMission, actionID, errorID, bytes);
@@ -356,6 +376,7 @@ void MissionManager::ResponseMission(uint32_t actionID, uint32_t errorID, const 
   // Unlike those of other features, these errors show no tip: where the server wants one, it sends it.
   if (errorID != 0 && actionID == uint32_t(ACTION_ENTER_MISSION)) TARGET_POSITION = {};
   if (errorID != 0 && actionID == uint32_t(ACTION_QUIT_MISSION)) quitFrom_ = 0;  // he may try again at once
+  if (errorID != 0 && actionID == uint32_t(ACTION_REVIVE)) offerRevivalAgain();
   if (errorID == 0)
     dispatch(actionID, bytes, rows);
   else if (errorID == kLineIsFull)

@@ -104,11 +104,13 @@ class MissionManager : public FeatureManager, public Singleton<MissionManager> {
   void logIn();
   void offerAnyLine();
   void onArrived();
+  void offerRevivalAgain();
 
   bool isLoggedIn_ = false;
   int32_t askedFor_ = 0;  // the instance that the server was last asked to enter
   int32_t quitFrom_ = 0;  // the instance that he last asked to leave,
   double quitAt_ = 0;     // and when
+  double revivalOfferedAt_ = 0;  // after a refusal
   uint64_t planner_ = 0;  // the character for whom the target and the ticket are kept
 };
 
