@@ -134,6 +134,9 @@ TEST_F(RunPanels, ClimbTheTowerWhenTheTimeIsUp) {
   EXPECT_TRUE(shows("Defeat"));
   EXPECT_EQ(outcome(2.5), "RequestQuitMission;");
 
+  open(PanelName::CopyResultPanel, fromJson<PbMopUpReward>(R"({"mission_id":2})"));
+  EXPECT_EQ(outcome(2.5), "") << "a sweep leads nowhere";
+
   next = 0;
   waitMs = 500;  // less than one step of the count
   ofPlayer<CopyData>()->pbMissionReward()->is_win = 1;

@@ -29,7 +29,7 @@ void ResultView::closePanel() {
 }
 
 void VictoryView::onTimeUp() {
-  if (GameSceneManager::GetInstance()->IsInZodiVezuzurUvazi())
+  if (GameSceneManager::GetInstance()->IsInZodiVezuzurUvazi() && copyResultType == CopyResultType::CopyFinish)
     EnterNextInstance();
   else
     OnClosePanel();
