@@ -26,11 +26,9 @@ void HostedPage::bringHost(const Value& data, int32_t hostFunction) {
   stopTimer(&HostedPage::openHost);
   host_ = hostFunction;
   tab_ = tab->id();
-  const auto host = function_helper::GetFunction(host_);
-  if (host && PanelManager::Instance()->IsPanelShowing(host->panel()))
-    selectTab(*PanelManager::Instance()->GetPanel(host->panel()), tab_);
-  else
-    openHost();
+  if (!PanelManager::Instance()->IsPanelShowing(hostPanel())) return openHost();
+  uncoverHost();
+  selectTab(*PanelManager::Instance()->GetPanel(hostPanel()), tab_);
 }
 
 void HostedPage::keepHost(int32_t hostFunction, int32_t tabFunction) {
@@ -43,6 +41,37 @@ void HostedPage::openHost() {
   const auto host = function_helper::GetFunction(host_);
   if (!host || PanelManager::Instance()->IsPanelShowing(host->panel())) return;
   function_helper::Navigate(host, make<List<std::string>>(std::vector{toText(tab_)}));
+}
+
+int32_t HostedPage::hostPanel() const {
+  const auto host = host_ == 0 ? nullptr : function_helper::GetFunction(host_);
+  return host ? host->panel() : 0;
+}
+
+// The host lies above whatever covers the page, such as the bag. It stays where another of its pages is on its way.
+void HostedPage::DisableCanvas() {
+  SCRIPTED(DisableCanvas);
+  BasePanel::DisableCanvas();
+  PanelManager& panels = *PanelManager::Instance();
+  if (!panels.IsPanelShowing(hostPanel()) || !panels.IsPanelShowing(ID())) return;
+  const auto pages = function_helper::GetTabList(host_, false);
+  const bool isChanging = pages && std::ranges::any_of(*pages, [&](const auto& tab) {
+    return panels.isShownOrAwaited(tab->panel()) && !panels.IsPanelShowing(tab->panel());
+  });
+  if (!isChanging) panels.DisablePanelCanvas(hostPanel());
+}
+
+void HostedPage::EnableCanvas() {
+  SCRIPTED(EnableCanvas);
+  BasePanel::EnableCanvas();
+  uncoverHost();
+}
+
+void HostedPage::uncoverHost() {
+  PanelManager& panels = *PanelManager::Instance();
+  if (!panels.IsPanelShowing(hostPanel()) || panels.IsPanelCanvasEnable(hostPanel())) return;
+  panels.SetPanelEnable(hostPanel());
+  panels.ShowTabPanel(hostPanel(), {});
 }
 
 // ---- A page that is tied to its host

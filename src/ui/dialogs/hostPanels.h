@@ -8,9 +8,11 @@
 // tab. All of them are rows of the table of functions; the tabs have the host's row as their parent. `CopyPanel` is a
 // whole host, `ChallengeTowerPanel` a page.
 
-// A page that can be opened by itself, and then brings its host with its own tab selected.
+// A page that can be opened by itself, and then brings its host with its own tab selected. Its host is covered with it.
 class HostedPage : public BasePanel {
   CLASS(HostedPage, BasePanel);
+  void EnableCanvas() override;
+  void DisableCanvas() override;
 
  protected:
   void bringHost(const Value& data, int32_t hostFunction);  // in SetData: if the page was opened as a function
@@ -20,6 +22,8 @@ class HostedPage : public BasePanel {
 
  private:
   void openHost();
+  void uncoverHost();
+  int32_t hostPanel() const;  // 0: none
   int32_t host_ = 0, tab_ = 0;
 };
 

@@ -21,7 +21,7 @@ namespace {
 
 class DungeonHall : public testing::Test {
  protected:
-  static constexpr int32_t kDungeons = 7, kTower = 8, kGuard = 9, kTreasury = 10, kRift = 11, kTrial = 247;
+  static constexpr int32_t kDungeons = 7, kHall = 30, kTower = 8, kGuard = 9, kTreasury = 10, kRift = 11, kTrial = 247;
   static constexpr int32_t kDen = 3;
   const std::string kDetails = "Container_danrenfuben/Container_xiangqing/";
   const std::string kList = "Container_danrenfuben/Container_fuben/ScrollView_liebiao/mask/content";
@@ -93,6 +93,71 @@ TEST_F(DungeonHall, StaysClosedAlthoughClosingUncoversItsPages) {
   EXPECT_TRUE(isOpen(PanelName::Copy)) << "a page that stays uncovered brings it back";
 }
 
+TEST_F(DungeonHall, IsCoveredWithItsPageAndComesBackWithIt) {
+  const auto covers = [this](int32_t panel) {
+    ExtensionUtil::Show(panel);
+    game.run(0.5);
+    return !PanelManager::Instance()->IsPanelCanvasEnable(PanelName::Copy);
+  };
+  const auto isSeen = [] { return PanelManager::Instance()->IsPanelCanvasEnable(PanelName::Copy); };
+  open(kGuard);
+  press(PanelName::Copy, kStrip + "/item_2");  // a page that has to load, and one that is there
+  EXPECT_TRUE(isSeen());
+  press(PanelName::Copy, kStrip + "/item_0");
+  EXPECT_TRUE(isSeen());
+  EXPECT_TRUE(covers(PanelName::Bag));
+  ExtensionUtil::Close(PanelName::Bag);
+  game.run(0.5);
+  EXPECT_TRUE(isSeen());
+  EXPECT_EQ(selectedTab(), 0);
+  EXPECT_TRUE(covers(PanelName::Bag));
+  open(kTower);  // by a link in the bag
+  EXPECT_TRUE(isSeen());
+  EXPECT_EQ(selectedTab(), 2);
+}
+
+TEST_F(DungeonHall, ALinkToATabOpensItsPage) {
+  open(kGuard, {"3", "31"});
+  close();
+  for (const bool isCovered : {false, true}) {
+    if (isCovered) ExtensionUtil::Show(PanelName::Bag);
+    game.run(0.5);
+    open(kHall, {toText(kTower)});
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelCanvasEnable(PanelName::ChallengeTower)) << isCovered;
+  }
+}
+
+TEST_F(DungeonHall, GainsATabWithoutLosingHisPlace) {
+  {
+    const Replaced fewer(typeOf<GameData::function_helper>(), "GetOpenedFunction", Replaced::Answer{[](auto a) {
+                           const auto tabs = a[0].template to<Ref<List<Ref<GameData::function>>>>();
+                           return Value(make<List<Ref<GameData::function>>>(
+                               std::vector(tabs->items.begin(), tabs->items.begin() + 2)));
+                         }});
+    open(kDungeons);
+  }
+  press(PanelName::Copy, kStrip + "/item_1");
+  server("player.entity.level = 10");
+  EXPECT_EQ(part(PanelName::Copy, kStrip).get<KList>()->Count(), 4);
+  EXPECT_EQ(selectedTab(), 1);
+}
+
+TEST_F(DungeonHall, NoticesHisNewLevelAndHisTokens) {
+  open(kGuard);
+  press(PanelName::SingleCopy, kList + "/item_0");
+  const int32_t chosen = shownInstance();
+  server("player.entity.level = 10");
+  EXPECT_EQ(shownInstance(), chosen);
+  press(PanelName::SingleCopy, kList + "/item_1");
+  EXPECT_NE(shownInstance(), chosen) << "it is open now";
+
+  open(kRift);
+  const std::string use = "Container_danrenfuben/Container_huoqufangshi/Button_shiyong";
+  EXPECT_FALSE(part(PanelName::SpaceTimeCopy, use).get<KButton>()->interactable());
+  server("give(player, 4402, 1)");
+  EXPECT_TRUE(part(PanelName::SpaceTimeCopy, use).get<KButton>()->interactable());
+}
+
 TEST_F(DungeonHall, ShowsNothingOfTheCharacterBefore) {
   open(kGuard);
   EXPECT_GT(part(PanelName::SingleCopy, kList).get<KList>()->Count(), 0);
@@ -110,6 +175,9 @@ TEST_F(DungeonHall, SelectsTheDungeonThatIsAskedForOrRememberedOrLastMastered) {
   press(PanelName::SingleCopy, kList + "/item_1");
   EXPECT_EQ(shownInstance(), 32) << "a locked dungeon takes no tap";
   press(PanelName::SingleCopy, kList + "/item_0");
+  MissionManager::Instance()->MissionInfosReq(GameData::ChapterType::GuardImmortal);
+  game.run(0.5);
+  EXPECT_EQ(shownInstance(), kDen) << "no news takes back what he has chosen";
   server("command.stars(player, 31, 3)");
   press(PanelName::Copy, kStrip + "/item_1");
   EXPECT_EQ(shownInstance(), 41);

@@ -15,6 +15,7 @@
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -28,6 +29,7 @@ DESCRIBE(ArtisanGodPanel)
 void ArtisanGodPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(CopyEvents::REFRESH_ARTISANGODMAXLEVEL, &ArtisanGodPanel::RefreshMaxLevel);
+  keepCurrent(this, {"vip_right_level"}, &ArtisanGodPanel::showTerms);
   SetData(data);
   BasePanel::OnShow(data);
 }

@@ -7,6 +7,7 @@
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleCopy {
 
@@ -38,6 +39,7 @@ void CopyCheckBoxPanel::CloseBox() {
 void CopyCheckBoxPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &CopyCheckBoxPanel::showOwnedCount);
+  keepCurrent(this, {kHisThings}, &CopyCheckBoxPanel::showOwnedCount);
   SetData(data);
   BasePanel::OnShow(data);
 }

@@ -5,6 +5,8 @@
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/hall/HallFunction.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleCopy {
 
@@ -19,7 +21,11 @@ void CopyTypeOptionItem::OnCreate() {
   rule_.show(false);
 }
 
-bool CopyTypeOptionItem::opensItsPage() const { return CopyData::ComeFrom == CopyData::COME_FROM_TAB; }
+// A page that was opened for one dungeon has brought the hall, and stays as it is.
+bool CopyTypeOptionItem::opensItsPage() const {
+  return CopyData::ComeFrom == CopyData::COME_FROM_TAB ||
+         !PanelManager::Instance()->IsPanelCanvasEnable(record()->panel());
+}
 
 void CopyTypeOptionItem::OnClickRule() { SCRIPTED(OnClickRule); }
 
@@ -34,6 +40,7 @@ void CopyPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(CopyEvents::CLOSE_COPY_PANEL, &CopyPanel::OnCloseCopyPanel);
   giveWayToSiblings(*this, HallFunction::kRoot);
+  keepCurrent(this, {"level"}, &CopyPanel::showNewTabs);
   SetData(data);
   BasePanel::OnShow(data);
 }
@@ -41,11 +48,28 @@ void CopyPanel::OnShow(const Value& data) {
 void CopyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   if (const auto hall = cast<GameData::function>(data.object())) {
-    tabs_ = openTabsOf(hall->id());
+    hall_ = hall->id();
+    tabs_ = openTabsOf(hall_);
     if (!strip_.choose(hall)) CopyData::ComeFrom = CopyData::COME_FROM_TAB;
   }
   strip_.show<CopyTypeOptionItem>(tabs_);
   BasePanel::SetData(data);
+}
+
+void CopyPanel::EnableCanvas() {
+  SCRIPTED(EnableCanvas);
+  BasePanel::EnableCanvas();
+  startTimer(0, 0, &CopyPanel::showNewTabs);
+}
+
+// His new level may have opened one. The page that he looks at stays as it is, and while it is covered nothing changes.
+void CopyPanel::showNewTabs() {
+  if (hall_ == 0 || !PanelManager::Instance()->IsPanelCanvasEnable(ID())) return;
+  const auto open = openTabsOf(hall_);
+  if (open.size() == tabs_.size()) return;
+  tabs_ = open;
+  CopyData::ComeFrom = CopyData::COME_FROM_INST;
+  strip_.show<CopyTypeOptionItem>(tabs_);
 }
 
 void CopyPanel::OnCloseCopyPanel() {

@@ -22,13 +22,17 @@ class CopyPanel : public BasePanel {
   void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
+  void EnableCanvas() override;
   void OnCloseCopyPanel();  // with all its pages
 
  private:
+  void showNewTabs();
+
   View<PanelCloseButton> close_{this, "Container_fuben/Container_top/Button_gunbi"};
   FunctionStrip strip_{this, "Container_fuben/Container_danrenfuben/ScrollView_liebiao"};
 
   std::vector<Ref<GameData::function>> family_;  // all functions of the dungeons
+  int32_t hall_ = 0;  // the function whose tabs are shown
   FunctionStrip::Tabs tabs_;
 };
 

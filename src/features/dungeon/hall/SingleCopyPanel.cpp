@@ -8,6 +8,7 @@
 #include "kernel/Method.h"
 #include "tables/instance/instanceTables.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -57,6 +58,7 @@ void SingleCopyPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(CopyEvents::ACTION_CLIENT_GET_MISSION_TYPE_INFOS, &SingleCopyPanel::OnGetMissionTypeInfos);
   listen(CopyEvents::REFRESH_SINGLE_COPY_INFO, &SingleCopyPanel::OnRefreshSingleCopyInfo);
+  keepCurrent(this, {"level"}, &SingleCopyPanel::showDungeons);
   SetData(data);
   BasePanel::OnShow(data);
 }
@@ -89,7 +91,7 @@ void SingleCopyPanel::forgetDungeons() {
 
 void SingleCopyPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
-  BasePanel::EnableCanvas();
+  HostedPage::EnableCanvas();
   if (chapterType_ == ChapterType::GuardImmortal) keepHost(HallFunction::kHall, HallFunction::kGuard);
   if (chapterType_ == ChapterType::ImmortalEmperorTreasury) keepHost(HallFunction::kHall, HallFunction::kTreasury);
 }
@@ -102,7 +104,10 @@ void SingleCopyPanel::OnClose() {
 
 void SingleCopyPanel::OnGetMissionTypeInfos() {
   SCRIPTED(OnGetMissionTypeInfos);
-  if (!wasLastToldOf(chapterType_)) return;
+  if (wasLastToldOf(chapterType_)) showDungeons();
+}
+
+void SingleCopyPanel::showDungeons() {
   dungeons_ = dungeonsOnOffer(chapterType_);
   scroll_.show(!dungeons_.empty());
   if (dungeons_.empty()) return;
@@ -113,21 +118,27 @@ void SingleCopyPanel::OnGetMissionTypeInfos() {
   OnRefreshSingleCopyInfo(position);
 }
 
-// The dungeon that was asked for, or the one that was selected before, or the last one with all stars.
+// The dungeon that was asked for, or the one that was selected before, or the last one with all stars. With a new level
+// the selected one may stand elsewhere, or be gone.
 int32_t SingleCopyPanel::positionToSelect() const {
   const auto lastThat = [this](auto holds) {
     int32_t position = int32_t(dungeons_.size()) - 1;
     while (position > 0 && !holds(*dungeons_[position])) position--;
     return position;
   };
-  if (CopyData::ComeFrom == CopyData::COME_FROM_INST)
+  if (wantedInstance_ != 0)
     return lastThat([this](const SingleCopyData& dungeon) { return dungeon.inst->id() == wantedInstance_; });
-  if (const int32_t* remembered = rememberedPositions().tryGet(chapterType_)) return *remembered;
+  if (const int32_t* remembered = rememberedPositions().tryGet(chapterType_)) {
+    const auto selected = std::ranges::find(dungeons_, details_->Data());
+    if (selected != dungeons_.end()) return int32_t(selected - dungeons_.begin());
+    return std::min(*remembered, int32_t(dungeons_.size()) - 1);
+  }
   return lastThat([](const SingleCopyData& dungeon) { return starsOf(dungeon) == kAllStars; });
 }
 
 void SingleCopyPanel::OnRefreshSingleCopyInfo(int32_t position) {
   SCRIPTED(OnRefreshSingleCopyInfo, position);
+  wantedInstance_ = 0;
   rememberedPositions().set(chapterType_, position);
   if (size_t(position) < dungeons_.size()) details_->Data(dungeons_[position]);
 }

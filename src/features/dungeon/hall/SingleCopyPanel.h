@@ -45,6 +45,7 @@ class SingleCopyPanel : public HostedPage {
  private:
   void readArguments(const Ref<GameData::function>& tab);
   void forgetDungeons();  // those of another chapter type or character
+  void showDungeons();
   int32_t positionToSelect() const;
 
   View<SingleCopyInfoView> details_{this, "Container_danrenfuben/Container_xiangqing"};
@@ -53,7 +54,7 @@ class SingleCopyPanel : public HostedPage {
   Child<KList> list_{scroll_, "mask/content", {.columns = 1}};
 
   int32_t chapterType_ = GameData::ChapterType::GuardImmortal;
-  int32_t wantedInstance_ = 0;
+  int32_t wantedInstance_ = 0;  // by a link, until it is selected
   CharacterMark character_;
   std::vector<Ref<SingleCopyData>> dungeons_;
 };

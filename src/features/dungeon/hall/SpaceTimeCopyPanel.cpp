@@ -12,6 +12,7 @@
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleCopy {
 
@@ -28,6 +29,8 @@ void SpaceTimeCopyPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(CopyEvents::ACTION_CLIENT_GET_MISSION_TYPE_INFOS, &SpaceTimeCopyPanel::OnGetMissionTypeInfos);
   listen(BagEvents::UseItem, &SpaceTimeCopyPanel::OnUseItem);
+  keepCurrent(this, {kHisThings}, &SpaceTimeCopyPanel::showToken);
+  keepCurrent(this, {"level"}, &SpaceTimeCopyPanel::showDungeon);
   SetData(data);
   BasePanel::OnShow(data);
 }
@@ -41,17 +44,21 @@ void SpaceTimeCopyPanel::SetData(const Value& data) {
 
 void SpaceTimeCopyPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
-  BasePanel::EnableCanvas();
+  HostedPage::EnableCanvas();
   keepHost(HallFunction::kHall, HallFunction::kSpaceTime);
 }
 
 void SpaceTimeCopyPanel::OnGetMissionTypeInfos() {
   SCRIPTED(OnGetMissionTypeInfos);
   if (!wasLastToldOf(ChapterType::NineGhost)) return;
+  showDungeon();
+  showToken();
+}
+
+void SpaceTimeCopyPanel::showDungeon() {
   const auto dungeons = dungeonsOnOffer(ChapterType::NineGhost);
   details_.show(!dungeons.empty());
   if (!dungeons.empty()) details_->Data(dungeons[0]);
-  showToken();
 }
 
 void SpaceTimeCopyPanel::OnUseItem() {

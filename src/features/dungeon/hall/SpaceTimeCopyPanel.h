@@ -19,6 +19,7 @@ class SpaceTimeCopyPanel : public HostedPage {
   void OnClickRule();
 
  private:
+  void showDungeon();  // of his level
   void showToken();
   Ref<BaseItemInfo> ownedToken() const;  // the first stack; none
 

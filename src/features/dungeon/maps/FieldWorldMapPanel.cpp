@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/instance/worldMapHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleCopy {
 using GameData::world_map_helper;
@@ -50,6 +51,7 @@ void FieldWorldMapPanel::onPicture(eng::Node* holder) {
 
 void FieldWorldMapPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
+  keepCurrent(this, {"level"}, &FieldWorldMapPanel::RefreshList);
   SetData(data);
   BasePanel::OnShow(data);
 }

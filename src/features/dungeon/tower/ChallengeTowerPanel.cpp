@@ -52,7 +52,7 @@ void ChallengeTowerPanel::SetData(const Value& data) {
 
 void ChallengeTowerPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
-  BasePanel::EnableCanvas();
+  HostedPage::EnableCanvas();
   keepHost(HallFunction::kHall, HallFunction::kTower);
 }
 

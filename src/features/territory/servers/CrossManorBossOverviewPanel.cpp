@@ -117,7 +117,7 @@ void CrossManorBossOverviewPanel::SetData(const Value& data) {
 
 void CrossManorBossOverviewPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
-  BasePanel::EnableCanvas();
+  HostedPage::EnableCanvas();
   SetMapScrollPos();
 }
 
