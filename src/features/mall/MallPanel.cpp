@@ -56,7 +56,10 @@ void MallGoodsCell::OnClickHandler() {
     if (const auto goods = mall().MallDataDict->entries.get(offer->MallId)) openOffer(*goods);
 }
 
-void MallListItem::OnEnable() { listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &MallListItem::OnBoughtNumUpdate); }
+void MallListItem::OnEnable() {
+  listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &MallListItem::OnBoughtNumUpdate);
+  watchPlayer(*this, "vip_right_level", bind(this, &MallListItem::Refresh));
+}
 
 void MallListItem::OnBoughtNumUpdate(int32_t mallId) {
   if (!record() || record()->Id() != mallId) return;
@@ -127,7 +130,6 @@ void MallPanel::OnCreate() {
 void MallPanel::OnEnable() {
   listen(MallEvents::MALL_INFO_UPDATE, &MallPanel::refresh);
   watchPlayer(*this, "level", bind(this, &MallPanel::onLevelChange));
-  watchPlayer(*this, "vip_right_level", bind(this, &MallPanel::refresh));
 }
 
 void MallPanel::OnShow(const Value& data) {
