@@ -80,6 +80,10 @@ void LevellingRun::changeMaterial() {
   if (state_ == State::Running) flush();
 }
 
+void LevellingRun::onNews() {
+  if (used_ > 0) flush();
+}
+
 void LevellingRun::onAnswer(const Material& material) {
   if (unanswered_ > 0) unanswered_--;
   if (state_ == State::Waiting && unanswered_ == 0) start(material);

@@ -38,6 +38,8 @@ class LevellingRun {
   void onRefused();
   void stop();            // what was used goes out, and its answer begins nothing
   void changeMaterial();  // what was used goes out, and its answer goes on with the other material
+  // The server has told the experience anew, without what was used since: that goes out, and its answer goes on.
+  void onNews();
   State state() const { return state_; }
 
  private:
