@@ -4,9 +4,10 @@ play "lib/fresh"
 local data = client.PlayerDataManager.Instance.MythDataManager
 local DRAGON = 1
 
-server.beastGear(1, 2)
 client.ExtensionUtil.Show(client.PanelName.MythAnimalPanel, nil)
 see "Azure dragon"
+server.beastGear(1, 2)
+see "Container_hunshou/Button_beibao/sharedtishi"
 wait(0.5)
 stage "beasts"
 tap "Remove"
@@ -25,6 +26,11 @@ tap "Container_fenpeijiangli/Button_gunbitanchuang"
 tap "Assist"
 see "Assisting: 1/1"
 stage "assisting"
+tap "Container_hunshou/Button_sharedjia"
+see "0/2"
+server.set { myth_assist_count = 1 }  -- the place that he has just bought comes late
+see "0/4"
+tap "Container_MythAddNumTip/Container_content/Button_zanting"
 
 server.beastGear(1, 1)
 tap "Container_hunshou/Button_hunzhuangzhuzao"

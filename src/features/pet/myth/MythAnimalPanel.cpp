@@ -13,6 +13,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
@@ -48,7 +49,7 @@ void MythAnimalPanel::OnCreate() {
 }
 
 void MythAnimalPanel::OnEnable() {
-  watchPlayer(*this, "myth_assist_count", bind(this, &MythAnimalPanel::RefreshAsssitNum));
+  keepCurrent(this, {kHisThings, "myth_assist_count"}, &MythAnimalPanel::countAnew);
   listen(MythEvent::CLICK_EMPTY_GRID, &MythAnimalPanel::ShowBag);
   listen(MythEvent::ASSIST_NUM_REFRESH, &MythAnimalPanel::BodyEquipChanged);
   listen(MythEvent::ASSIST_BUTTON_REFRESH, &MythAnimalPanel::RefreshButtonState);
@@ -60,10 +61,11 @@ void MythAnimalPanel::OnShow(const Value& data) {
   BasePanel::OnShow(data);
 }
 
+// While the bag lies above, he dresses the chosen beast.
 void MythAnimalPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
   BasePanel::EnableCanvas();
-  RefreshList(true);
+  RefreshList(!PanelManager::Instance()->IsPanelShowing(PanelName::MythEquipBagPanel));
 }
 
 // With a jump the last beast that assists is chosen.
@@ -112,14 +114,30 @@ void MythAnimalPanel::BodyEquipChanged(int32_t id) {
   GameData::Function::CheckNotice(FunctionIdEnum::MythAnimal);
 }
 
+// The rows stay, for his finger may lie on one.
+void MythAnimalPanel::countAnew() {
+  if (!_selectAnimalItem) return;
+  const auto inBag = ofPlayer<MythDataManager>()->GetBagEquipDictOfPartId();
+  for (auto* row : _list->Items<MythAnimalListItem>()) {
+    row->record()->isShowTip = CheckShowItemTip(row->record()->cfg->id(), inBag);
+    row->Refresh();
+  }
+  showDots();
+  RefreshAsssitNum();
+}
+
 // ---- The chosen beast
+
+void MythAnimalPanel::showDots() {
+  assist_.dot.show(ofPlayer<MythDataManager>()->IsBetterAnimalReady(selectedId()));
+  bag_.dot.show(_equipGridView->HaveNotice(selectedId()));
+}
 
 void MythAnimalPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
   const int32_t id = selectedId();
   _animalNameTxt->text(mith_animals_helper::GetAnimalName(id));
-  assist_.dot.show(ofPlayer<MythDataManager>()->IsBetterAnimalReady(id));
-  bag_.dot.show(_equipGridView->HaveNotice(id));
+  showDots();
   _equipGridView->SetId(id);
   _icon->SetIcon(_selectAnimalItem->cfg->icon(), !ofPlayer<MythDataManager>()->IsAnimalInAssist(id));
   RefreshAsssitNum();
@@ -194,14 +212,24 @@ void MythAnimalPanel::TakeOffAllEquip() {
 
 void MythNumCostTip::OnCreate() { cost_->Context = PanelName::MythNumCostTip; }
 
+// The place that he has bought before may still be on its way, and the next one is dearer.
+void MythNumCostTip::OnEnable() {
+  keepCurrent(this, {kHisThings, "money_gold", "money_diamond", "money_bind_diamond", "myth_assist_count"},
+              &MythNumCostTip::showCost);
+}
+
 void MythNumCostTip::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
+  showCost();
+  BasePanel::OnShow(data);
+}
+
+void MythNumCostTip::showCost() {
   const auto costs = GameData::global_params_helper::GetMithNumAddCost();
   if (const auto next = costs->entries.tryGet(PlayerAvatar::Player()->myth_assist_count() + 1)) {
     const int32_t item = (*next)->at(0).to<int32_t>(), count = (*next)->at(1).to<int32_t>();
     cost_->SetItemDataWithGrey(item, GameData::item_helper::GetMyMoneyCountByItemId(item), count);
   }
-  BasePanel::OnShow(data);
 }
 
 void MythNumCostTip::OnClickOk() {

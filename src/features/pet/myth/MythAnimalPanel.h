@@ -46,6 +46,8 @@ class MythAnimalPanel : public BasePanel {
 
  private:
   static bool CheckShowItemTip(int32_t id, const MythDataManager::PiecesByPart& inBag);
+  void countAnew();  // what he could do with pieces or places that he has gained
+  void showDots();
   void showAttributes() const;
   void setAssistance(int32_t status) const;  // 1: the chosen beast shall assist, 0: it is called back
   static void open(int32_t panelId);
@@ -82,10 +84,12 @@ class MythAnimalPanel : public BasePanel {
 class MythNumCostTip : public BasePanel {
   CLASS(MythNumCostTip, BasePanel);
   void OnCreate() override;
+  void OnEnable() override;
   void OnShow(const Value& data) override;
   void OnClickOk();
 
  private:
+  void showCost();
   Child<eng::Node> body_{this, "Container_content"};
   Caption text_{body_, "Label_txtjichushuxing", 33612};
   View<ItemGrid> cost_{body_, "Container_wupin"};

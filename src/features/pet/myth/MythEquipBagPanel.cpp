@@ -10,6 +10,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleMythAnimal {
@@ -31,7 +32,10 @@ void MythEquipBagGridView::OnCreate() {
   }
 }
 
-void MythEquipBagGridView::OnEnable() { listen(MythEvent::EQUIP_REFRESH, &MythEquipBagGridView::onEquipRefresh); }
+void MythEquipBagGridView::OnEnable() {
+  listen(MythEvent::EQUIP_REFRESH, &MythEquipBagGridView::onEquipRefresh);
+  keepCurrent(this, {kHisThings}, &MythEquipBagGridView::RefreshContent);
+}
 
 void MythEquipBagGridView::onEquipRefresh(int32_t animalId) {
   if (animalId != _animal_id) return;

@@ -20,6 +20,7 @@
 #include "tables/system/GlobalParamId.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -95,6 +96,8 @@ void MythEquipCastPanel::OnEnable() {
   listen(MythEvent::CAST_SUCCESS, &MythEquipCastPanel::OnCaseResp);
   listen(MythEvent::ARRANGE_BAG, &MythEquipCastPanel::RefreshCastItem);
   listen(MythEvent::AUTO_CAST, &MythEquipCastPanel::CastSucess);
+  keepCurrent(this, {kHisThings, "money_gold", "money_diamond", "money_bind_diamond"},
+              &MythEquipCastPanel::RefreshExtraCostInfo);
 }
 
 void MythEquipCastPanel::OnShow(const Value& data) {
