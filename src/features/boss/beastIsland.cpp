@@ -8,6 +8,7 @@
 #include "tables/growth/ultraHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleMythAnimal {
 
@@ -45,6 +46,10 @@ int32_t MythAnimalIslandListView::GetWellMatchedFloor() const {
 }
 
 // ---- what a boss drops
+
+void MythAnimalIslandMainView::OnEnable() {
+  keepCurrent<BossMainBase>(this, {"hunt_score"}, &BossMainBase::RefreshContent);
+}
 
 void MythAnimalIslandMainView::RefreshInfo() {
   SCRIPTED(RefreshInfo);

@@ -25,6 +25,7 @@ class MythAnimalIslandListView : public ModuleBoss::FloorBossList {
 class MythAnimalIslandMainView : public ModuleBoss::FloorBossMain {
   CLASS(MythAnimalIslandMainView, ModuleBoss::FloorBossMain);
   MythAnimalIslandMainView() : FloorBossMain(BossKind::island) {}
+  void OnEnable() override;
   void RefreshInfo() override;
   void ShowTips();
 
