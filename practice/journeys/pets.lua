@@ -10,10 +10,12 @@ local function walks(figure)
   expect(function() return client.TessikWorld.GetEntity(player.pet_monster_eid).actor end, "its model")
 end
 
-server.petFood(250)
-server.set { level = 5 }
 client.ExtensionUtil.Show(client.PanelName.Pet, PET)
 see "Cub"
+server.petFood(250)  -- he gains all that while the page lies open
+server.set { level = 5 }
+see "Container_xianyu/Container_wupin0/Container_shengjishuliang"
+see "Feed gear"
 wait(0.5)
 stage "pet"
 tap "Container_chongwu/Container_shengjixinxi/Button_chuzhan"

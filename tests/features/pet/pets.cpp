@@ -104,6 +104,23 @@ TEST_F(Pets, ARunOfFeedingSpendsNothingAfterItsEnd) {
   EXPECT_GT(held, 0);
 }
 
+TEST_F(Pets, ATreatDuringARunWastesNoBones) {
+  game.server.run(R"(
+    player:saved("pets")[1].level = 29
+    command.petFood(player, 200))");
+  BasePanel& panel = game.open(PanelName::Pet, PetType::Pet);
+  const auto pet = pets().pet(PetType::Pet);
+  ASSERT_TRUE(game.until([&] { return pet->Level() == 29 && pet->SpecialMaterialList->items[0]->have_num == 1; }));
+  constexpr int32_t kNeeded = 42;
+  const std::string growth = "Container_chongwu/Container_shengjixinxi/";
+  game.click(panel, growth + "Button_yijiantisheng");
+  game.run(1);
+  game.click(panel, growth + "Container_xianyu/Container_wupin0");
+  ASSERT_TRUE(game.until([&] { return pet->Level() == 30; }));
+  game.run(1);
+  EXPECT_EQ(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(kBone), 200 - kNeeded);
+}
+
 TEST_F(Pets, ThePageOfThePetComesBackHoweverItsShapesWereHidden) {
   BasePanel& panel = game.open(PanelName::Pet, PetType::Pet);
   const eng::Node& pet = TestInterface::part(panel, "Container_chongwu");
@@ -258,6 +275,17 @@ TEST_F(Beasts, TheirRedDotFollowsTheServerWhileNoPanelOfTheirsIsOpen) {
   EXPECT_TRUE(game.until([&] { return !isLit(); }));
   MythManager::Instance()->OnAssistReq(2, 0);
   EXPECT_TRUE(game.until(isLit)) << "it waits again";
+}
+
+TEST_F(Beasts, TheBagDressesTheBeastThatItShowsAfterAnotherPageHasLainBelowIt) {
+  const BasePanel& panel = game.open(PanelName::MythAnimalPanel);
+  game.click(panel, "Container_hunshou/ScrollView_liebiao/mask/content/item_1");
+  game.click(panel, "Container_hunshou/Button_beibao");
+  ASSERT_TRUE(game.until([] { return isOpen(PanelName::MythEquipBagPanel); }));
+  game.open(PanelName::Pet, PetType::Pet);
+  ExtensionUtil::Close(PanelName::Pet);
+  game.run(0.5);
+  EXPECT_EQ(myths().BagAnimalId, 2);
 }
 
 TEST_F(Beasts, OneWithoutARowIsNotShown) {

@@ -18,6 +18,7 @@ class PetFeeder {
   void show(const Ref<PetBaseData>& pet);  // another one ends the run
   void refresh();                          // after a change in the bag
   void onAnswer();
+  void onNews() { run_.onNews(); }
   void onRefused() { run_.onRefused(); }
   void stop() { run_.stop(); }
   const DotButton& button() const { return button_; }

@@ -13,6 +13,7 @@
 #include "ui/models/modelTypes.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -40,6 +41,7 @@ void PetInfoView::OnEnable() {
   listen(PetEvent::PET_PANEL_CANVAS_STATE, &PetInfoView::UpdateModelState);
   listen(PetEvent::PET_LEVEL_UPGRADE, &PetInfoView::PetLevelUpgrade);
   listen(BagEvents::Update, &PetInfoView::OnBagChanged);
+  keepCurrent(this, {kHisThings, "level"}, &PetInfoView::countAnew);
   UpdatePetInfo();
 }
 
@@ -96,6 +98,7 @@ void PetInfoView::PromotePetInfo() {
 void PetInfoView::UpdateDevourInfo() {
   SCRIPTED(UpdateDevourInfo);
   if (!takeData()) return;
+  feeder_.onNews();
   showGrowth();
   devourLevel_->text("Lv." + toText(_petData->DevourLevel));
   devourBar_.show(_petData->CurDevourExp, _petData->MaxDevourExp);
@@ -139,8 +142,14 @@ void PetInfoView::UpdateNotices() {
 
 void PetInfoView::OnBagChanged(int32_t bagType) {
   SCRIPTED(OnBagChanged, bagType);
-  if (bagType != BagType::ItemBag) return;
-  feeder_.refresh();
+  if (bagType == BagType::ItemBag) feeder_.refresh();
+}
+
+void PetInfoView::countAnew() {
+  if (!_petData) return;
+  arrangeButtons();
+  _petData->UpdateSpecialMaterialNum();
+  UpdateSpecialMaterials();
   UpdateNotices();
 }
 

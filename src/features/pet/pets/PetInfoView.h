@@ -52,6 +52,7 @@ class PetInfoView : public KContainer {
   void showGrowth();
   void showStage();
   void arrangeButtons();
+  void countAnew();  // what his things and his level allow
 
   Child<eng::Node> basics_{this, "Container_jibenxinxi"};
   Child<eng::Text> fight_{basics_, "Container_zhanli/Label_txtzhanlishuzi"};

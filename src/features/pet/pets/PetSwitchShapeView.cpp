@@ -12,10 +12,12 @@
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/growth/petHelpers.h"
+#include "tables/rules.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/models/modelTypes.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModulePet {
@@ -61,6 +63,7 @@ void PetSwitchShapeView::OnEnable() {
   listen(PetEvent::PET_PANEL_CANVAS_STATE, &PetSwitchShapeView::UpdateModelState);
   listen(PetEvent::PET_EVOLUTION_SUCCESS_UPDATE, &PetSwitchShapeView::UpdateEvolurionInfo);
   listen("AppearanceEvents_SUIT_ACTIVE_UPDATE", &PetSwitchShapeView::UpdateSwitchShapePetData);
+  keepCurrent(this, {kHisThings}, &PetSwitchShapeView::countAnew);
 }
 
 void PetSwitchShapeView::SetData(int32_t type) {
@@ -88,18 +91,35 @@ Ref<PetSwitchShapeData> PetSwitchShapeView::mostUrgent() const {
   return urgent;
 }
 
+std::vector<Ref<PetSwitchShapeData>> PetSwitchShapeView::listed() const {
+  return GameData::filtered(ofPlayer<PetDataManager>()->shapesOf(_petType), [](const auto& shape) {
+           return isListed(shape->_petData->world_level_show(), shape->ActiveMaterial(), shape->ActiveMaterialNum,
+                           shape->IsActive, ShapeKind::Pet, shape->PetId);
+         })->items;
+}
+
+// The rows stay unless another shape joins them: his finger may lie on one.
+void PetSwitchShapeView::countAnew() {
+  if (listed().size() > _switchShapePetsList.size()) return UpdateSwitchShapePetData();
+  if (!_curShowPetInfo) return;
+  UpdateActiveMaterials();
+  UpdateButtons();
+}
+
 // The rows come first, so that the marked one is the one that is shown. One that has left the list gives way to the
 // first.
 void PetSwitchShapeView::UpdateSwitchShapePetData() {
   SCRIPTED(UpdateSwitchShapePetData);
-  _switchShapePetsList.clear();
-  const auto shapes = ofPlayer<PetDataManager>()->shapesOf(_petType);
-  for (const auto& shape : *shapes)
-    if (isListed(shape->_petData->world_level_show(), shape->ActiveMaterial(), shape->ActiveMaterialNum,
-                 shape->IsActive, ShapeKind::Pet, shape->PetId))
-      _switchShapePetsList.push_back(shape);
+  feeder_.onNews();
+  _switchShapePetsList = listed();
+  const bool hasAny = !_switchShapePetsList.empty();
+  basics_.show(hasAny);
+  growth_.show(hasAny);
   list_->Fill<PetListItem>(_switchShapePetsList);
-  if (_switchShapePetsList.empty()) return;
+  if (!hasAny) {
+    model_->ClearModelGameObject();
+    return choose(nullptr);
+  }
   auto marked = std::ranges::find(_switchShapePetsList, _curShowPetInfo);
   if (marked == _switchShapePetsList.end()) marked = _switchShapePetsList.begin();
   choose(*marked);

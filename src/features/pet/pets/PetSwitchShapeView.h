@@ -58,6 +58,8 @@ class PetSwitchShapeView : public KContainer {
   void mark(const Ref<PetSwitchShapeData>& shape);
   void showMarked();
   Ref<PetSwitchShapeData> mostUrgent() const;
+  std::vector<Ref<PetSwitchShapeData>> listed() const;
+  void countAnew();  // after a change of his things
 
   Child<eng::Node> basics_{this, "Container_jibenxinxi"};
   Child<eng::Text> fight_{basics_, "Container_zhanli/Label_txtzhanlishuzi"};

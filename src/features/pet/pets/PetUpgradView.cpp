@@ -3,8 +3,10 @@
 #include "core/ExtensionUtil.h"
 #include "events/PetEvent.h"
 #include "features/pet/PetManager.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/combat/battle_attrs_config_helper.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModulePet {
 
@@ -12,6 +14,7 @@ DESCRIBE(PetUpgradView)
 
 void PetUpgradView::OnEnable() {
   listen(PetEvent::PROMOTE_SWITCH_SHAPE_PET, &PetUpgradView::SwitchShapePetStarUpgrade);
+  keepCurrent(this, {kHisThings}, &PetUpgradView::SwitchShapePetStarUpgrade);
 }
 
 void PetUpgradView::SetData(const Ref<PetSwitchShapeData>& shape) {
@@ -48,7 +51,7 @@ void PetUpgradView::InitAdditionAttributeData() {
 void PetUpgradView::UpdateUpgradeMaterial() {
   SCRIPTED(UpdateUpgradeMaterial);
   const auto material = _curShowPetInfo->StarUpgradeMaterial;
-  const int64_t held = material ? material->StackCount() : 0,
+  const int64_t held = material ? itemRules::heldByPlayer(material->Id()) : 0,
                 needed = material ? _curShowPetInfo->StarUpgradeNeedNum : 0;
   bar_.show(held, needed);
   material_->SetItemData(material ? material->Id() : 0);
