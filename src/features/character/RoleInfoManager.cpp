@@ -5,6 +5,7 @@
 #include "events/RoleInfoEvent.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -94,9 +95,7 @@ void RoleInfoManager::RequireRealmData() {
 }
 void RoleInfoManager::RequireUpgradeRealm() {
   SCRIPTED(RequireUpgradeRealm);
-  const auto player = PlayerAvatar::Player();
-  player->RegisterWait(int32_t(ACTION_REALM_PROMOTE_REQ));  // before the answer, a second tap would pay again
-  if (player->WaitCheck(int32_t(ACTION_REALM_PROMOTE_REQ))) RealmRpc(ACTION_REALM_PROMOTE_REQ);
+  if (PlayerAvatar::Player()->WaitCheck(int32_t(paid(ACTION_REALM_PROMOTE_REQ)))) RealmRpc(ACTION_REALM_PROMOTE_REQ);
 }
 
 // ---- answers. The data changes first, then its event tells the panels.
