@@ -114,6 +114,19 @@ TEST_F(SharedWidgets, ARunSendsWhatEachLevelTookAndWaitsForTheAnswer) {
   EXPECT_EQ(wing.run.state(), Run::State::Idle) << "at the top nothing is used";
 }
 
+TEST_F(SharedWidgets, ARunCountsOnFromAnAnswerThatDoesntKnowOfIt) {
+  GrowingView& wing = growing();
+  wing.run.tap(wing.feathers());
+  for (int frame = 0; frame < 60 && wing.fed < 2; frame++) pass(1);
+  wing.run.onReport({.itemId = 7, .held = wing.held - 2});
+  EXPECT_EQ(wing.fed, 2) << "it was about something else";
+  wing.fed = 0;
+  wing.run.onReport(wing.feathers());
+  EXPECT_EQ(wing.fed, 2);
+  pass(60);
+  EXPECT_EQ(wing.sent, "3x7 ");
+}
+
 TEST_F(SharedWidgets, ARunAwaitsTheAnswerToWhatWasFedBefore) {
   GrowingView& wing = growing();
   const auto stopAndStart = [&] {

@@ -54,6 +54,10 @@ void RoleEquipmentBaseData::updateAttributes(const std::vector<Ref<PbAttriFloat>
   Fight = fightForceOf(AttributeDataList);
 }
 
+void RoleEquipmentBaseData::countMaterials() {
+  for (const auto& one : *NormalMaterialList) one->StackCount(heldByPlayer(one->Id()));
+}
+
 Ref<ItemData> RoleEquipmentBaseData::material(int32_t itemId) const {
   return firstOf(NormalMaterialList, [=](const auto& one) { return one->Id() == itemId; });
 }
@@ -93,7 +97,7 @@ void RoleEquipmentData::UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& equ
   UpdateSpecialMaterialNum(equipBaseInfo->plumes);
   for (const auto& skill : *SkillsList)
     if (holds(equipBaseInfo->skill_ids, skill->SkillId)) skill->isLearned = true;
-  for (const auto& one : *NormalMaterialList) one->StackCount(heldByPlayer(one->Id()));
+  countMaterials();
   updateAttributes(equipBaseInfo->attris);
 }
 
@@ -158,7 +162,7 @@ void RoleSwitchShapeEquipmentData::UpdateEquipmentData(const Ref<PbAppearanceCha
 
 void RoleSwitchShapeEquipmentData::UpdateMatericlNum() {
   SCRIPTED(UpdateMatericlNum);
-  for (const auto& one : *NormalMaterialList) one->StackCount(heldByPlayer(one->Id()));
+  countMaterials();
 }
 
 int32_t RoleSwitchShapeEquipmentData::GetAttriEffectId(int32_t level) const {

@@ -29,6 +29,7 @@ class RoleEquipmentBaseData : public Object {
   void DressId(int32_t value);  // and so whether it is this one
   virtual void UpdateLevel(int32_t newLevel);  // before it is stored
   virtual int32_t GetAttriEffectId(int32_t level) const;
+  void countMaterials();  // in his bag
 
  protected:
   void updateAttributes(const std::vector<Ref<PbAttriFloat>>& attributes);  // and the fight force

@@ -64,18 +64,63 @@ TEST(AutomaticFeeding, OfWingsNeverFallsBackOnASlowLine) {
     const auto wings = CharacterSheet::data().equipment(EquipmentType::Wing);
     return wings ? std::pair(wings->Level(), wings->CurExp) : std::pair(0, 0);
   };
-  ASSERT_TRUE(game.until([&] {  // the panel asks what he has
-    const auto wings = CharacterSheet::data().equipment(EquipmentType::Wing);
-    return wings && wings->NormalMaterialList->size() > 0 && (*wings->NormalMaterialList)[0]->StackCount() > 0;
-  }));
   const std::string automatic = "Container_zhuangbei/Container_tisheng/Button_yijiantisheng";
-  for (const double pause : {0.3, 0.1, 0.1}) game.click(panel, automatic, pause);  // on, off and on again
+  game.forgetEvents();
+  game.click(panel, automatic, 1.6);  // before the panel's question about the wings is answered
+  EXPECT_TRUE(game.heard("call appearance_req 4201 {1=1,2=5161,3=10}")) << "what the level takes";
+  for (int tap = 0; tap < 2; tap++) game.click(panel, automatic);  // off and on again
   auto most = growth();
   EXPECT_TRUE(game.until([&] {
     EXPECT_GE(growth(), most);
     most = std::max(most, growth());
     return most.first == 4;
   }));
+
+  game.forgetEvents();
+  game.click(panel, "Container_zhuangbei/Container_tisheng/Container_xianyu/Container_wupin0", 3);
+  const auto isPlume = [](const std::string& event) { return event.starts_with("call appearance_req 4202"); };
+  EXPECT_EQ(std::ranges::count_if(game.events(), isPlume), 2) << "he has no more";
+}
+
+// He fights and buys on while a page lies open.
+TEST_F(CharacterSheet, ItsPagesNoticeWhatHeGains) {
+  constexpr int32_t kShapes = 55, kRealm = 52, kFeather = 5161, kPlume = 5111, kCore = 5121, kPiece = 51102,
+                    kEssence = 5141, kCloth = 5131, kPill = 5151;
+  const std::string count = "Label_txtshuliang", bar = "ProgressBar_jingyan/txtjingyan";
+  const std::string wings = "Container_zhuangbei/Container_tisheng/", detail = "Container_shizhuang/Container_zhuangban/",
+                    overview = "Container_shizhuang/Container_zhuangbanzonglan/",
+                    realm = "Container_jingjiejiemian/Container_jingjiejinsheng/Container_jinshentiaojian/";
+  const std::string toOverview = detail + "Container_jibenxinxi/Button_zonglan",
+                    toBreakingDown = overview + "Container_tisheng/Button_yifufenjie";
+  const struct {
+    int32_t panel, function, item;
+    std::string label, wanted;
+    std::vector<std::string> way = {};
+  } pages[] = {
+      {PanelName::RoleInfo, kWings, kFeather, wings + "Container_wupin0/" + count, "3"},
+      {PanelName::RoleInfo, kWings, kPlume, wings + "Container_xianyu/Container_wupin0/Container_shengjishuliang/" + count, "3"},
+      {PanelName::SwitchEquipmentShape, kShapes, kCore, "Container_huaxing/Container_huaxingjihuo/" + bar, "3/1"},
+      {PanelName::DressUp, kFashions, kPiece, detail + "Container_tisheng/" + bar, "3/1"},
+      {PanelName::DressUp, kFashions, kEssence, overview + "Container_tisheng/" + bar, "3/10", {toOverview}},
+      {PanelName::DressUp, kFashions, kCloth, overview + "Container_zhuangbeifenjie/Label_txtjinghuashuliang", "15",
+       {toOverview, toBreakingDown}},
+      {PanelName::Realm, kRealm, kPill, realm + "Container_wupin/" + count, "3/2"}};
+  for (const auto& page : pages) {
+    BasePanel& panel = open(page.panel, page.function);
+    for (const auto& step : page.way) game.click(panel, step, 0.5);
+    game.server.run(fmt("give(player, {0}, 3)", page.item));
+    game.run(1);
+    EXPECT_EQ(TestInterface::text(panel, page.label), page.wanted) << page.item;
+    ExtensionUtil::Close(page.panel);
+    game.run(0.3);
+  }
+
+  const BasePanel& sheet = game.open(PanelName::RoleInfo);
+  const auto& dot = TestInterface::part(sheet, "Container_juese/Container_shuxing/Container_anniu/Button_chenghao/sharedtishi");
+  EXPECT_FALSE(dot.activeSelf());
+  game.server.run("command.title(player, 2)");
+  game.run(1);
+  EXPECT_TRUE(dot.activeSelf()) << "of a new title";
 }
 
 TEST_F(CharacterSheet, ItsNumbersFollowTheLevelAndTheMight) {

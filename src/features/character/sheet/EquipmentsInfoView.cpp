@@ -30,6 +30,7 @@ void EquipmentsInfoView::OnEnable() {
   listen(RoleInfoEvent::ROLE_INFO_PANEL_CANVAS_STATE, &EquipmentsInfoView::UpdateEquipmentState);
   listen(RoleInfoEvent::EQUIPMENT_LEVEL_UPGRADE, &EquipmentsInfoView::EquipmentLevelUpgrade);
   watchPlayer(*this, "level", bind(this, &EquipmentsInfoView::UpdateLevel));
+  keepCurrent(this, {kHisThings, "level"}, &EquipmentsInfoView::countMaterials);
 }
 
 void EquipmentsInfoView::OnDisable() {
@@ -54,14 +55,19 @@ void EquipmentsInfoView::SetData(int32_t equipType) {
   UpdateLevel();
 }
 
+// While a run goes on, its own count is the true one.
 bool EquipmentsInfoView::takeData() {
   _roleEquipmentInfo = ofPlayer<RoleInfoDataManager>()->equipment(_equipType);
-  return bool(_roleEquipmentInfo);
+  if (!_roleEquipmentInfo) return false;
+  _roleEquipmentInfo->UpdateSpecialMaterialNum(_roleEquipmentInfo->SpecialMaterialList->items);
+  if (run_.state() != LevellingRun::State::Running) _roleEquipmentInfo->countMaterials();
+  return true;
 }
 
 void EquipmentsInfoView::UpdateEquipmentInfo() {
   SCRIPTED(UpdateEquipmentInfo);
   if (!takeData()) return;
+  run_.onReport(materials_.chosen());
   UpdateBattle();
   UpdateExp();
   InitAdditionAttributeData();
@@ -72,6 +78,14 @@ void EquipmentsInfoView::UpdateEquipmentInfo() {
   UpdateEquipmentPutOnState();
   // A run keeps its material, and he the one that he has chosen, while he has any of it.
   if (run_.state() == LevellingRun::State::Idle && materials_.chosen().held < 1) InitNormalMaterialsData();
+  UpdateSwitchEquipNotice();
+}
+
+void EquipmentsInfoView::countMaterials() {
+  if (!takeData()) return;
+  UpdateSpecialMaterials();
+  UpdateNormalMaterials();
+  if (run_.state() == LevellingRun::State::Idle) materials_.keepHeld();
   UpdateSwitchEquipNotice();
 }
 

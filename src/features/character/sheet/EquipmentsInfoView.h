@@ -54,6 +54,7 @@ class EquipmentsInfoView : public KContainer {
 
  private:
   bool takeData();
+  void countMaterials();
   LevellingRun::Step use(int32_t itemId, int64_t pieces);
   void send(int32_t itemId, int64_t pieces);
   void showRun(LevellingRun::State state);
@@ -91,7 +92,8 @@ class EquipmentsInfoView : public KContainer {
 
   int32_t _equipType = 0;                     // 0: none
   Ref<RoleEquipmentData> _roleEquipmentInfo;  // none before its first report
-  int32_t curIdx = -1;  // the special material that is being used
+  int32_t curIdx = -1;    // the special material that is being used
+  int32_t toBeUsed_ = 0;  // of it
   ServerWatch server_;
   LevellingRun::State shownRun_ = LevellingRun::State::Idle;
   LevellingRun run_{this,

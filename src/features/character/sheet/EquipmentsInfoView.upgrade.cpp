@@ -97,6 +97,7 @@ void EquipmentsInfoView::OnClickSpecialMaterialIcon(int32_t slot) {
   if (slot == curIdx) return;
   CheckTimer();
   curIdx = slot;
+  toBeUsed_ = material->have_num;
   glowOf(slot).Play(false, true);
   startTimer(0, 100, &EquipmentsInfoView::useSpecial);
 }
@@ -111,9 +112,10 @@ KParticleExtend& EquipmentsInfoView::glowOf(int32_t slot) {
   return *glow;
 }
 
+// An answer takes longer than a step, so the steps are counted.
 void EquipmentsInfoView::useSpecial() {
   const auto material = (*_roleEquipmentInfo->SpecialMaterialList)[size_t(curIdx)];
-  if (material->have_num < 1 || server_.isSilent()) return CheckTimer();
+  if (material->have_num < 1 || toBeUsed_-- < 1 || server_.isSilent()) return CheckTimer();
   RoleInfoManager::Instance()->RequireSpecialUpgradeEquipement(_equipType, material->id, 1);
 }
 

@@ -36,6 +36,7 @@ void RealmPanel::OnEnable() {
   watchPlayer(*this, "realm", bind(this, &RealmPanel::OnChangeRealm));
   watchPlayer(*this, "fight_force", bind(this, &RealmPanel::UpdateBattle));
   listen(RoleInfoEvent::REALM_INFO_UPDATE, &RealmPanel::UpdateMaterialInfo);
+  keepCurrent(this, {kHisThings}, &RealmPanel::onThingsChanged);
 }
 
 void RealmPanel::OnShow(const Value& data) {
@@ -108,6 +109,12 @@ void RealmPanel::UpdateMaterialInfo(const Ref<PbRealmInfo>& info) {
     _materialNum = int64_t(item->item_count);
   }
   InitMaterialData();
+}
+
+// The server counts the material.
+void RealmPanel::onThingsChanged() {
+  const int64_t inBag = itemRules::heldByPlayer(_materialId);
+  if (std::exchange(inBag_, inBag) != inBag && inBag != _materialNum) RoleInfoManager::Instance()->RequireRealmData();
 }
 
 void RealmPanel::UpdateRealmNotice() {

@@ -37,6 +37,8 @@ class RealmPanel : public BasePanel {
   void OnClickMaterialIcon(const Value& itemId);
 
  private:
+  void onThingsChanged();
+
   struct Side {
     explicit Side(ChildOrigin from, std::string_view path)
         : holder(from, path), icon(holder, "Container_icon"), attributes(holder, "Label_txtshuxing") {}
@@ -65,6 +67,7 @@ class RealmPanel : public BasePanel {
   bool _isMaxRealm = false;
   int32_t _materialId = 0, _materialNeedNum = 1;
   int64_t _materialNum = 0;  // as the server has counted it
+  int64_t inBag_ = 0;
   Vec3 _curRealmContainerPos, _centerContainerPos;
 };
 

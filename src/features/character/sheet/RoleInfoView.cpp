@@ -8,6 +8,7 @@
 #include "events/BagEvents.h"
 #include "events/FunctionEvents.h"
 #include "events/RoleInfoEvent.h"
+#include "events/TitleEvents.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/sheet/attributeItems.h"
 #include "features/character/titles/TitleData.h"
@@ -66,6 +67,8 @@ void RoleInfoView::OnEnable() {
   listen(RoleInfoEvent::ROLE_INFO_PANEL_CANVAS_STATE, &RoleInfoView::UpdateModelState);
   listen(RoleInfoEvent::SWITCH_SHAPE_EQUIPMENT_INFO_UPDATE, &RoleInfoView::UpdateSwitchEquipNotice);
   listen(FunctionEvents::ON_NOTICE_CHANGE, &RoleInfoView::RefreshNotice);
+  listen(TitleEvents::UpdateTitleData, &RoleInfoView::UpdateTitleNotice);
+  listen(TitleEvents::TITLE_CHECK_UPDATE, &RoleInfoView::UpdateTitleNotice);  // he has looked at a new one
   listen(EntityPropertyDefine::fight_force_client, &RoleInfoView::UpdateBattle);
   SetData();
 }
@@ -98,6 +101,7 @@ void RoleInfoView::onStrengthChange() {
   UpdateBattle();
   UpdateScore();
   fillAttributes();
+  if (details_->activeSelf()) fillDetails();
   UpdateRealmNotice();
 }
 
@@ -111,6 +115,10 @@ void RoleInfoView::fillAttributes() {
   };
   show(_basePropList, kBase, 8);
   show(_seniorPropList, kSenior, 6);
+}
+
+void RoleInfoView::fillDetails() {
+  _basePropDetailList->Fill<AttribiteItem>(ofPlayer<RoleInfoDataManager>()->AdditionRoleAttributeList);
 }
 
 // ---- the character
@@ -327,7 +335,7 @@ void RoleInfoView::OnClickWarSpiritBtn() {
 void RoleInfoView::OnClickProperDetailBtn() {
   SCRIPTED(OnClickProperDetailBtn);
   PanelManager::Instance()->SetDirtyContainer(1, &*details_);
-  _basePropDetailList->Fill<AttribiteItem>(ofPlayer<RoleInfoDataManager>()->AdditionRoleAttributeList);
+  fillDetails();
   if (node().grown) return;
   const float height = _basePropDetailList.node().makeRect().height(), top = _basePropDetailList.node().localPos().y;
   listBackdrop_->makeRect().setHeight(height + 35);

@@ -48,6 +48,7 @@ class RoleInfoView : public KContainer {
 
  private:
   void fillAttributes();
+  void fillDetails();
   void onStrengthChange();
   void onLevelChange();
 

@@ -8,6 +8,7 @@
 #include "tables/growth/appearanceTables.h"
 #include "tables/system/functionTables.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -20,6 +21,7 @@ void SwitchEquipmentShapePanel::OnCreate() { scrollSideways(*scroll_); }
 void SwitchEquipmentShapePanel::OnEnable() {
   listen(RoleInfoEvent::EQUIPMENT_PUT_ON, &SwitchEquipmentShapePanel::UpdateEquipmentPutOnState);
   listen(RoleInfoEvent::SWITCH_SHAPE_EQUIPMENT_INFO_UPDATE, &SwitchEquipmentShapePanel::UpdateSwitchEquipmentInfo);
+  keepCurrent(this, {kHisThings}, &SwitchEquipmentShapePanel::countMaterials);
 }
 
 void SwitchEquipmentShapePanel::OnShow(const Value& data) {
@@ -50,16 +52,27 @@ void SwitchEquipmentShapePanel::InitData(int32_t index) {
   UpdateSwitchEquipmentInfo();
 }
 
-void SwitchEquipmentShapePanel::UpdateSwitchEquipmentInfo() {
-  SCRIPTED(UpdateSwitchEquipmentInfo);
-  shapes_.clear();
+SwitchEquipmentShapePanel::Shapes SwitchEquipmentShapePanel::listed() const {
+  Shapes listed;
   const auto shapes = ofPlayer<RoleInfoDataManager>()->shapesOf(_equipType);
   for (const auto& shape : *shapes) {
     const auto material = shape->NormalMaterialList->size() > 0 ? (*shape->NormalMaterialList)[0] : nullptr;
     if (isListed(shape->_equipData->world_level_show(), material, shape->NeedMaterialNum, shape->Level(),
                  ShapeKind::Equipment, shape->EquipId))
-      shapes_.push_back(shape);
+      listed.push_back(shape);
   }
+  return listed;
+}
+
+// What he gains may bring a shape into the list. None leaves it here: he may just be paying for the chosen one.
+void SwitchEquipmentShapePanel::countMaterials() {
+  if (listed().size() > shapes_.size()) return UpdateSwitchEquipmentInfo();
+  if (_showRoleEquipmentInfo) UpdateNormalMaterials();
+}
+
+void SwitchEquipmentShapePanel::UpdateSwitchEquipmentInfo() {
+  SCRIPTED(UpdateSwitchEquipmentInfo);
+  shapes_ = listed();
   // The chosen one stays chosen, though others have joined or left the list.
   const auto chosen = std::ranges::find(shapes_, std::exchange(_showRoleEquipmentInfo, nullptr));
   if (chosen != shapes_.end()) _curSelectEquipmentIndex = int32_t(chosen - shapes_.begin());

@@ -35,6 +35,9 @@ class SwitchEquipmentShapePanel : public BasePanel {
   void OnClickUpgradeBtn();
 
  private:
+  using Shapes = std::vector<Ref<RoleSwitchShapeEquipmentData>>;
+  Shapes listed() const;
+  void countMaterials();
   void raise();
 
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::ClosePanel};
@@ -63,7 +66,7 @@ class SwitchEquipmentShapePanel : public BasePanel {
   Child<KList> list_{scroll_, "mask/content", {.rows = 1}, &SwitchEquipmentShapePanel::OnSelectedEquipmentChange};
 
   int32_t _equipType = 0, _curSelectEquipmentIndex = 0;
-  std::vector<Ref<RoleSwitchShapeEquipmentData>> shapes_;
+  Shapes shapes_;
   Ref<RoleSwitchShapeEquipmentData> _showRoleEquipmentInfo;  // none while there are no shapes
 };
 

@@ -7,6 +7,7 @@
 #include "features/character/wardrobe/shapeItems.h"
 #include "kernel/Method.h"
 #include "ui/kit/eventRows.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleRoleInfo {
 
@@ -20,6 +21,7 @@ void DressUpBreakDownView::OnCreate() {
 
 void DressUpBreakDownView::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_BREAK_DOWN_LIST_UPDATE, &DressUpBreakDownView::UpdateBreakDownData);
+  keepCurrent(this, {kHisThings}, &DressUpBreakDownView::askForProposal);
 }
 
 void DressUpBreakDownView::SetData(int32_t dressUpType) {
@@ -36,7 +38,11 @@ void DressUpBreakDownView::SetData(int32_t dressUpType) {
     const eng::Rectangle &label = essence_.node().makeRect(), &count = essenceCount_.node().makeRect();
     essenceCount_.node().makeRect().at({label.at().x + essence_->naturalWidth() + 5, count.at().y});
   }
-  RoleInfoManager::Instance()->RequireBreakDownDressUpList(dressUpType);
+  askForProposal();
+}
+
+void DressUpBreakDownView::askForProposal() {
+  RoleInfoManager::Instance()->RequireBreakDownDressUpList(_dressUpType);
 }
 
 void DressUpBreakDownView::UpdateBreakDownData(const Ref<PbFashionDecompose>& breakDownData) {

@@ -21,6 +21,8 @@ class DressUpBreakDownView : public PopupView {
   void OnClickBreakDownBtn();
 
  private:
+  void askForProposal();
+
   Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<eng::Text> title_{this, "Label_txtjichushuxing"};
   Child<KScrollView> scroll_{this, "ScrollView_zhuangbeiliebiao"};

@@ -10,6 +10,7 @@
 #include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleRoleInfo {
@@ -26,6 +27,7 @@ void DressUpDetailView::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPDATE, &DressUpDetailView::UpdateDressUpDetailData);
   listen(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE, &DressUpDetailView::UpdateDressUpDetailData);
   listen(RoleInfoEvent::DRESS_UP_PUT_ON, &DressUpDetailView::UpdateDressUpAvatar);
+  keepCurrent(this, {kHisThings}, &DressUpDetailView::UpdateMatericlInfo);
 }
 
 void DressUpDetailView::SetData(int32_t dressUpType, int32_t dressUpId) {

@@ -8,6 +8,7 @@
 #include "tables/growth/appearanceTables.h"
 #include "tables/system/functionTables.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleRoleInfo {
@@ -22,6 +23,7 @@ void DressUpPanel::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE,
          static_cast<void (Panel::*)(int32_t, int32_t)>(&Panel::UpdateDressUpList));
   listen(RoleInfoEvent::DRESS_UP_BREAK_DOWN_SUCCESS, &Panel::listWhatIsLeft);
+  keepCurrent(this, {kHisThings}, &Panel::listWhatHeGains);
 }
 
 void DressUpPanel::OnShow(const Value& data) {
@@ -67,11 +69,16 @@ static bool canBeRaised(const RoleDressUpDetailData& dressUp) {
   return material && dressUp.NeedMaterialNum >= 1 && material->StackCount() >= dressUp.NeedMaterialNum;
 }
 
+DressUpPanel::DressUps DressUpPanel::listed(const RoleDressUpData& type) {
+  DressUps listed;
+  for (const auto& one : *type.DressUpList)
+    if (isShown(*one)) listed.push_back(one);
+  return listed;
+}
+
 void DressUpPanel::fillList(const RoleDressUpData& type) {
   constexpr size_t kSeenAtOnce = 4;
-  dressUps_.clear();
-  for (const auto& one : *type.DressUpList)
-    if (isShown(*one)) dressUps_.push_back(one);
+  dressUps_ = listed(type);
   scroll_->ResetContentPosition();
   list_->Fill<EquipmentListItem>(dressUps_);
   scroll_->ScrollRect()->horizontal = dressUps_.size() > kSeenAtOnce;
@@ -81,6 +88,12 @@ void DressUpPanel::fillList(const RoleDressUpData& type) {
 void DressUpPanel::listWhatIsLeft(int32_t dressUpType) {
   const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
   if (dressUpType == _currDressUpType && type) fillList(*type);
+}
+
+// None leaves the list here: he may just be paying for the chosen one.
+void DressUpPanel::listWhatHeGains() {
+  const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(_currDressUpType);
+  if (type && listed(*type).size() > dressUps_.size()) UpdateDressUpList(_currDressUpType);
 }
 
 // At first one that can be raised is selected. Later answers keep what the player looks at, be it the overview: else

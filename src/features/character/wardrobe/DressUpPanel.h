@@ -23,8 +23,11 @@ class DressUpPanel : public BasePanel {
  private:
   static bool isShown(const RoleDressUpDetailData& dressUp);
   void showOverview();
+  using DressUps = std::vector<Ref<RoleDressUpDetailData>>;
+  static DressUps listed(const RoleDressUpData& type);
   void fillList(const RoleDressUpData& type);
   void listWhatIsLeft(int32_t dressUpType);
+  void listWhatHeGains();
 
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::ClosePanel};
   View<DressUpPreView> overview_{this, "Container_shizhuang/Container_zhuangbanzonglan"};
@@ -35,7 +38,7 @@ class DressUpPanel : public BasePanel {
   int32_t _currDressUpType = 1;
   int32_t selectedId_ = 0;  // 0: the type as a whole
   bool isFilled_ = false;   // the list, since this type is shown
-  std::vector<Ref<RoleDressUpDetailData>> dressUps_;
+  DressUps dressUps_;
 };
 
 }  // namespace ModuleRoleInfo

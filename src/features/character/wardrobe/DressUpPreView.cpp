@@ -4,8 +4,10 @@
 #include "events/RoleInfoEvent.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/RoleInfoManager.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -23,6 +25,7 @@ void DressUpPreView::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPGRADE, &DressUpPreView::UpdateDressUpData);
   listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, &DressUpPreView::UpdateDressUpData);
   listen(RoleInfoEvent::DRESS_UP_BREAK_DOWN_SUCCESS, &DressUpPreView::UpdateMaterialNum);
+  keepCurrent(this, {kHisThings}, &DressUpPreView::onThingsChanged);
   UpdateBattle();  // a dress-up may have been raised meanwhile
   InitAdditionAttributeData();
 }
@@ -75,6 +78,15 @@ void DressUpPreView::UpdateMaterialNum(int32_t dressUpType) {
   level_->text("Lv." + toText(_roleDressUpData->Level()));
   bar_.show(held, needed);
   upgrade_.dot.show(needed > 0 && held >= needed);
+}
+
+// The server counts the essence.
+void DressUpPreView::onThingsChanged() {
+  const auto essence = _roleDressUpData ? _roleDressUpData->NormalMaterial() : nullptr;
+  if (!essence) return;
+  const int64_t inBag = itemRules::heldByPlayer(essence->Id());
+  if (std::exchange(essenceInBag_, inBag) != inBag && inBag != essence->StackCount())
+    RoleInfoManager::Instance()->RequireDressUpData(_dressUpType);
 }
 
 void DressUpPreView::UpdateDressUpModel() {

@@ -28,6 +28,8 @@ class DressUpPreView : public KContainer {
   void OnClickUpgradeBtn();
 
  private:
+  void onThingsChanged();
+
   View<DressUpBreakDownView> breakDown_{this, "Container_zhuangbeifenjie",
                                         &DressUpPreView::OnClickCloseBreakDownViewBtn};
   Child<eng::Node> basics_{this, "Container_jibenxinxi"};
@@ -51,6 +53,7 @@ class DressUpPreView : public KContainer {
   Caption upgradeLabel_{upgrade_.button, "label", 2317};
 
   int32_t _dressUpType = 1;
+  int64_t essenceInBag_ = 0;
   Ref<RoleDressUpData> _roleDressUpData;  // none before the type's first report
 };
 
