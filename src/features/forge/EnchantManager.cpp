@@ -20,7 +20,7 @@ void EnchantManager::RequestUnlockPart(int32_t part_id) {
 
 void EnchantManager::RequestUnlockSlot(int32_t part_id, int32_t slot_id) {
   SCRIPTED(RequestUnlockSlot, part_id, slot_id);
-  Rpc(ACTION_ENCHANT_SLOT_OPEN_REQ, {part_id, slot_id});
+  Rpc(paid(ACTION_ENCHANT_SLOT_OPEN_REQ), {part_id, slot_id});
 }
 
 void EnchantManager::RequestUpdateSlotState(int32_t part_id, int32_t slot_id, int32_t type) {

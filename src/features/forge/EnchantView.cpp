@@ -77,6 +77,7 @@ void EnchantMiddleView::OnEnable() {
 
 void EnchantMiddleView::SetData(const Ref<EquipItemInfo>& itemInfo) {
   SCRIPTED(SetData, itemInfo);
+  if (itemInfo && itemInfo == _equipItemInfo) return RefreshCostItem();  // a lock that he has just set stays
   _equipItemInfo = itemInfo;
   if (!itemInfo || itemInfo->EnchantList().empty())
     _state = EnchantType::None;
@@ -101,7 +102,6 @@ void EnchantMiddleView::RefreshContent() {
   score_->text(_equipItemInfo ? toText(data->GetEnchantScore(_equipItemInfo)) +
                                     ExtensionUtil::ToLanguage(kStairText, _equipItemInfo->EnchantStair())
                               : "0");
-  firstDot_.show(data->IsFirstSlotCanUnlock(_equipItemInfo));
   RefreshToggleByLockNum();
   RefreshCostItem();
   if (_equipItemInfo) RefreshEnchantTip();
@@ -146,6 +146,7 @@ void EnchantMiddleView::RefreshEnchantNum() {
 // The second cell takes the better material that he may add.
 void EnchantMiddleView::RefreshCostItem() {
   SCRIPTED(RefreshCostItem);
+  firstDot_.show(ofPlayer<StrengthenData>()->IsFirstSlotCanUnlock(_equipItemInfo));
   const bool hasBetter = _state == EnchantType::Special || _state == EnchantType::Perfect;
   frame_.show(!hasBetter);
   plus_.show(_state != EnchantType::None);

@@ -44,6 +44,10 @@ void SoulMiddleView::OnCreate() {
 void SoulMiddleView::SetData(const Ref<EquipItemInfo>& itemInfo) {
   SCRIPTED(SetData, itemInfo);
   const auto before = std::exchange(_data, itemInfo);
+  if (before && before == itemInfo) {  // only what he owns has changed
+    RefreshCost();
+    return RefreshState();
+  }
   const bool isSame = before && itemInfo && before->Id() == itemInfo->Id();
   if (isSame && itemInfo->SoulStair() == before->SoulStair() + 1) ring_->Play(true, true);
   RefreshContent();

@@ -39,7 +39,7 @@ void GemGrid::show(int32_t slot, const Piece& piece) {
   lock_.show(!isOpen_);
   plus_.show(isOpen_ && !_gem);
   gemInfo_.show(bool(_gem));
-  _gem ? glow_->Play(true, true) : glow_->Stop();
+  _gem ? glow_->Play(true) : glow_->Stop();
   RefreshGem(_gem);
   RefreshRedPoints();
 }
