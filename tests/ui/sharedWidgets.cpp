@@ -114,17 +114,18 @@ TEST_F(SharedWidgets, ARunSendsWhatEachLevelTookAndWaitsForTheAnswer) {
   EXPECT_EQ(wing.run.state(), Run::State::Idle) << "at the top nothing is used";
 }
 
-TEST_F(SharedWidgets, ARunCountsOnFromAnAnswerThatDoesntKnowOfIt) {
+TEST_F(SharedWidgets, ARunTakesNoMoreThanTheLevelWhenTheServerTellsItAnew) {
   GrowingView& wing = growing();
   wing.run.tap(wing.feathers());
   for (int frame = 0; frame < 60 && wing.fed < 2; frame++) pass(1);
-  wing.run.onReport({.itemId = 7, .held = wing.held - 2});
-  EXPECT_EQ(wing.fed, 2) << "it was about something else";
-  wing.fed = 0;
-  wing.run.onReport(wing.feathers());
-  EXPECT_EQ(wing.fed, 2);
+  wing.fed = 0;  // it doesn't know of them yet
+  wing.run.onNews();
   pass(60);
-  EXPECT_EQ(wing.sent, "3x7 ");
+  EXPECT_EQ(wing.sent, "2x7 ");
+  wing.fed = 2;
+  wing.run.onAnswer(wing.feathers());
+  pass(60);
+  EXPECT_EQ(wing.sent, "2x7 1x7 ");
 }
 
 TEST_F(SharedWidgets, ARunAwaitsTheAnswerToWhatWasFedBefore) {

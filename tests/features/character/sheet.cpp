@@ -65,9 +65,7 @@ TEST(AutomaticFeeding, OfWingsNeverFallsBackOnASlowLine) {
     return wings ? std::pair(wings->Level(), wings->CurExp) : std::pair(0, 0);
   };
   const std::string automatic = "Container_zhuangbei/Container_tisheng/Button_yijiantisheng";
-  game.forgetEvents();
   game.click(panel, automatic, 1.6);  // before the panel's question about the wings is answered
-  EXPECT_TRUE(game.heard("call appearance_req 4201 {1=1,2=5161,3=10}")) << "what the level takes";
   for (int tap = 0; tap < 2; tap++) game.click(panel, automatic);  // off and on again
   auto most = growth();
   EXPECT_TRUE(game.until([&] {

@@ -67,7 +67,7 @@ bool EquipmentsInfoView::takeData() {
 void EquipmentsInfoView::UpdateEquipmentInfo() {
   SCRIPTED(UpdateEquipmentInfo);
   if (!takeData()) return;
-  run_.onReport(materials_.chosen());
+  run_.onNews();
   UpdateBattle();
   UpdateExp();
   InitAdditionAttributeData();

@@ -89,16 +89,6 @@ void LevellingRun::onAnswer(const Material& material) {
   if (state_ == State::Waiting && unanswered_ == 0) start(material);
 }
 
-// The count tells whether it was an answer about this material: then what has been used is counted on again.
-void LevellingRun::onReport(const Material& material) {
-  if (state_ != State::Running || material.held == material_.held - used_) return;
-  material_.held = material.held;
-  if (used_ == 0) return;
-  const Step step = owner_.use(material_.itemId, used_);
-  if (step == Step::AtTop) used_ = 0;
-  if (step != Step::More) flush();
-}
-
 void LevellingRun::onRefused() {
   FrameTimerHeap::DelTimer(std::exchange(timer_, 0));
   used_ = 0;

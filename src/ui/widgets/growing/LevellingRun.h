@@ -35,7 +35,6 @@ class LevellingRun {
   bool tap(const Material& material);       // starts, or stops what is going on; false: nothing is held
   void feedOne(int32_t itemId);             // by hand, which ends the run
   void onAnswer(const Material& material);  // to what was sent
-  void onReport(const Material& material);  // another answer may not know yet what the run has used
   void onRefused();
   void stop();            // what was used goes out, and its answer begins nothing
   void changeMaterial();  // what was used goes out, and its answer goes on with the other material
