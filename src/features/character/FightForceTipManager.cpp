@@ -29,6 +29,7 @@ void FightForceTipManager::made() {
 FightForceTipManager::~FightForceTipManager() {
   TimerHeap::DelTimer(delayShowTipTimerId);
   TimerHeap::DelTimer(silenceTimer_);
+  TimerHeap::DelTimer(sumTimer_);
 }
 
 void FightForceTipManager::SetDelayShowTip() {
@@ -45,8 +46,9 @@ void FightForceTipManager::AddFightForceChangedTip() {
   if (before == 0) return SetDelayShowTip();
   if (now <= before || inLoginCd || GameOfTheSeasonManager::IsInSyncSeasonOutForce()) return;
   const auto rise = int64_t(std::min<uint64_t>(now - before, INT32_MAX));
-  if (IsInAutoStrengthen) {
+  if (IsInAutoStrengthen || sumTimer_ != 0) {
     addedSum = int32_t(std::min<int64_t>(addedSum + rise, INT32_MAX));
+    if (sumTimer_ == 0) sumTimer_ = TimerHeap::AddTimer(500, 500, bind(this, &FightForceTipManager::tellSum));
     return;
   }
   fightForceQueue.push_back(rise);
@@ -57,6 +59,13 @@ void FightForceTipManager::AddFightForceChangedTipWithAddedForce(int32_t addedFo
   SCRIPTED(AddFightForceChangedTipWithAddedForce, addedForce);
   fightForceQueue.push_back(addedForce);
   ShowFightForceTip();
+}
+
+// Scripts may have told it, and emptied it, as soon as the strengthening has ended.
+void FightForceTipManager::tellSum() {
+  if (IsInAutoStrengthen) return;
+  TimerHeap::DelTimer(std::exchange(sumTimer_, 0));
+  if (const int32_t sum = std::exchange(addedSum, 0)) AddFightForceChangedTipWithAddedForce(sum);
 }
 
 void FightForceTipManager::ShowFightForceTip() {

@@ -10,7 +10,7 @@ namespace Modules::Data {
 class FightForceTipManager : public Object {
   CLASS(FightForceTipManager, Object);
   FIELD(0, bool, inLoginCd);        // silent
-  FIELD(0, int32_t, addedSum);      // of the rises during automatic strengthening
+  FIELD(0, int32_t, addedSum);      // of the rises during automatic strengthening, which is told after it
   FIELD(0, bool, needToDelayShow);  // the vow's effect is playing
   FIELD(0, bool, IsInAutoStrengthen);  // strengthening goes on by itself
   void made() override;
@@ -26,12 +26,13 @@ class FightForceTipManager : public Object {
  private:
   void show(int64_t rise) const;
   void tellDelayed();
+  void tellSum();
   void speakAgain() { inLoginCd = false; }
 
   std::deque<int64_t> fightForceQueue;
   uint64_t _lastFightForce64 = 0;  // 0: not known yet
   int64_t totalChangeValue = 0;
-  uint32_t delayShowTipTimerId = 0, silenceTimer_ = 0;
+  uint32_t delayShowTipTimerId = 0, silenceTimer_ = 0, sumTimer_ = 0;
 };
 
 }  // namespace Modules::Data

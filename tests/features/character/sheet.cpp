@@ -375,6 +375,16 @@ TEST_F(CharacterSheet, ARiseIsToldOnceAndStaysANumber) {
   set("1200");
   set("4000000000");
   EXPECT_EQ(told, (std::vector{500, INT32_MAX}));
+
+  set("1000");
+  told.clear();
+  ofPlayer<FightForceTipManager>()->IsInAutoStrengthen = true;
+  for (const char* force : {"1100", "1300", "1350"}) set(force);
+  EXPECT_EQ(told, std::vector<int32_t>());
+  ofPlayer<FightForceTipManager>()->IsInAutoStrengthen = false;
+  set("1400");  // the answer to the last step
+  game.run(1);
+  EXPECT_EQ(told, std::vector{400}) << "what all steps have brought";
 }
 
 }  // namespace

@@ -59,7 +59,7 @@ void MaterialIcon::showUsable(int32_t count) {
     if (const auto animator = usable_->get<eng::Animator>()) animator->enabled(canBeUsed);
   if (usableCount_) usableCount_->text(toText(count));
   arrow_.show(canBeUsed);
-  if (arrow_ && canBeUsed) arrow_->getOrAdd<KParticle>()->Play(true, true);
+  if (arrow_ && canBeUsed) arrow_->getOrAdd<KParticle>()->Play(true);
 }
 
 void MaterialIcon::Clear() {
