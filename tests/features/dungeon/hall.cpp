@@ -161,12 +161,22 @@ TEST_F(DungeonHall, NoticesHisNewLevelAndHisTokens) {
 TEST_F(DungeonHall, ShowsNothingOfTheCharacterBefore) {
   open(kGuard);
   EXPECT_GT(part(PanelName::SingleCopy, kList).get<KList>()->Count(), 0);
+  server("player.entity.level = 30 command.floor(player, 2, 3)");
+  open(kRift);
+  open(kTower);
   close();
   server("command.change(player, 'Second')");
   ASSERT_TRUE(game.until([] { return PlayerAvatar::Player()->name() == "Second" && PlayerAvatar::Player()->actor(); }));
-  const Replaced silence(typeOf<MissionManager>(), "MissionInfosReq", [](auto) {});
+  const Replaced silence(typeOf<MissionManager>(), "MissionInfosReq", [](auto) {}),
+      noFloors(typeOf<MissionManager>(), "MissionTypeLevelReq", [](auto) {});
   open(kGuard);
   EXPECT_EQ(part(PanelName::SingleCopy, kList).get<KList>()->Count(), 0);
+  open(kRift);
+  EXPECT_FALSE(details(PanelName::SpaceTimeCopy).Data());
+  open(kTower);
+  EXPECT_EQ(text(PanelName::ChallengeTower, "Container_shilianzhita/Container_xiangqing/Container_tonguanjiangli2/"
+                                            "Label_txttongguancengjiangli"),
+            "Floor 1 gives");
 }
 
 TEST_F(DungeonHall, SelectsTheDungeonThatIsAskedForOrRememberedOrLastMastered) {

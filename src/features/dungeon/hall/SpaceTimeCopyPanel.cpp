@@ -37,6 +37,7 @@ void SpaceTimeCopyPanel::OnShow(const Value& data) {
 
 void SpaceTimeCopyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  if (character_.hasChanged()) details_->Data(nullptr);
   bringHost(data, HallFunction::kHall);
   MissionManager::Instance()->MissionInfosReq(ChapterType::NineGhost);
   BasePanel::SetData(data);

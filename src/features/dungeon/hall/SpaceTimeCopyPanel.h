@@ -1,6 +1,7 @@
 #pragma once
 #include "features/dungeon/hall/HallFunction.h"
 #include "features/dungeon/hall/SingleCopyInfoView.h"
+#include "storage/remembered/PerCharacter.h"
 #include "ui/dialogs/hostPanels.h"
 #include "ui/widgets/items/ItemGrid.h"
 
@@ -32,6 +33,7 @@ class SpaceTimeCopyPanel : public HostedPage {
   View<SingleCopyInfoView> details_{this, "Container_danrenfuben/Container_xiangqing"};
 
   int32_t tokenId_ = 0;
+  CharacterMark character_;
 };
 
 }  // namespace ModuleCopy

@@ -45,6 +45,7 @@ void ChallengeTowerPanel::OnShow(const Value& data) {
 
 void ChallengeTowerPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  if (character_.hasChanged()) RefreshContent();  // the floors of the one before would be open to him
   bringHost(data, HallFunction::kHall);
   MissionManager::Instance()->MissionTypeLevelReq(GameData::ChapterType::ZodiVezuzurUvazi);
   BasePanel::SetData(data);

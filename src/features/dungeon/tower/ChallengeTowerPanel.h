@@ -2,6 +2,7 @@
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/hall/HallFunction.h"
 #include "features/dungeon/tower/ChallengeTowerScrollView.h"
+#include "storage/remembered/PerCharacter.h"
 #include "ui/dialogs/hostPanels.h"
 #include "ui/widgets/effects/KParticle.h"
 #include "ui/widgets/items/RewardRow.h"
@@ -52,6 +53,7 @@ class ChallengeTowerPanel : public HostedPage {
   Child<KButton> start_{details_, "Button_kaishitiaozhan", &ChallengeTowerPanel::OnClickStart};
   Child<eng::Text> startLabel_{start_, "label"};
 
+  CharacterMark character_;
   int32_t cleared_ = 0;
   int32_t runeSlotIcon_ = 104;
   Rows rows_ = make<List<Ref<ZodiVezuzurUvaziData>>>();  // from the top
