@@ -92,8 +92,16 @@ tap "Container_husongjiesuan/Button_quxiao"
 gone "Well escorted"
 
 -- Back after some hours: a double tap pays once.
-server.comeBack(125, 0)
+server.set { vip_right_level = 1 }
+server.give(client.GameData.global_params_helper.GetOfflineExpItemId(), 3)
+server.comeBack(125, 3)
 see "2 h 5 min"
+local function recoverable() return client.PlayerDataManager.Instance.DailyActivityData.pbhangUpGetResp.get_back end
+doubleTap "Button_zhaohuiyici"
+answered()
+same(recoverable(), 2)
+tap "Button_zhaohuiyici"
+expect(function() return recoverable() == 1 end, "another recovery")
 stage "the time away"
 tap "Go on"
 gone "While you were away"

@@ -252,7 +252,7 @@ void MissionManager::RejectBuyCopy() {
 
 void MissionManager::RequestOfflineHangUpBackExp(int32_t type) {
   SCRIPTED(RequestOfflineHangUpBackExp, type);
-  RpcCallMission(ACTION_MISSION_HANG_UP_GET_BACK_EXP, {type});
+  RpcCallMission(paid(ACTION_MISSION_HANG_UP_GET_BACK_EXP), {type});
 }
 
 void MissionManager::LeaveHangUpOfflinePanel() {
