@@ -163,6 +163,8 @@ local map = "Container_CrossManorBossOverviewPanel/Container_lingdi/"
 tap "Container_manor_21/Container_lingdi"
 see "Held by Harbour"
 see "min, for the holder"
+setClock(7, 2140)
+see "Settled in 19 min"
 wait(0.5)
 stage "a territory of the map"
 tap "Container_CrossManorInfoPanel/Container_zhanlingzhuangkuang/Button_close"

@@ -14,7 +14,7 @@ DESCRIBE(TerritoryShopPanel, ManorMallPanel)
 void TerritoryShopPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MallEvents::MALL_INFO_UPDATE, &TerritoryShopPanel::UpdateMallInfo);
-  keepCurrent(this, {"level"}, &TerritoryShopPanel::onLevelChange);
+  keepCurrent(this, {"level", "vip_right_level"}, &TerritoryShopPanel::onNewLevel);
   SetData(data);
   MallManager::Instance()->RequireMallVersion(GameData::mall_helper::GetClientVersion());
   BasePanel::OnShow(data);
@@ -28,7 +28,7 @@ void TerritoryShopPanel::SetData(const Value& data) {
   BasePanel::SetData(data);
 }
 
-void TerritoryShopPanel::onLevelChange() {
+void TerritoryShopPanel::onNewLevel() {
   ModuleMall::mall().UpdateMallData(false);
   UpdateMallInfo();
 }

@@ -16,7 +16,7 @@ class TerritoryShopPanel : public BasePanel {
   explicit TerritoryShopPanel(int32_t mallType) : _manorMallType(mallType) {}
 
  private:
-  void onLevelChange();
+  void onNewLevel();
   const int32_t _manorMallType;
   View<ModuleMall::MallBaseInfoView> head_{this, "Container_huobilan"};
   Child<KList> goods_{this, "ScrollView_wupinliebiao/mask/content", {.columns = 2, .gapBelow = 5, .gapBeside = 5}};

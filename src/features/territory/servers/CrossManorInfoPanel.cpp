@@ -95,10 +95,15 @@ static int32_t rewardAtLevel(const IntIntDictionary& rewards, int32_t level) {
   return reward;
 }
 
-void CrossManorInfoPanel::showSettlement() {
+void CrossManorInfoPanel::showMinutes() {
   constexpr int32_t kMinutes = 57350;
   const auto times = GameData::global_params_helper::GetCrossManorBossRewardTimeList();
   settlement_->text(ExtensionUtil::ToLanguage(kMinutes, minutesUntil(times)));
+}
+
+void CrossManorInfoPanel::showSettlement() {
+  showMinutes();
+  startTimer(1000, 1000, &CrossManorInfoPanel::showMinutes);
   const int32_t reward = rewardAtLevel(*_cfgData->reward_dajust(), ofPlayer<CopyData>()->cross_world_level());
   reward_.show(reward != 0 ? item_reward_helper::ofPlayer(reward) : nullptr, PanelName::CrossManorBossOverview);
 }

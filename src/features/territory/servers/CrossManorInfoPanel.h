@@ -19,6 +19,7 @@ class CrossManorInfoPanel : public BasePanel {
  private:
   void showFights();
   void showSettlement();
+  void showMinutes();
   void forgetBosses();  // until those of this territory are told
   struct Rank {
     Rank(ChildOrigin from, const std::string& place) : server(from, place), score(from, place + "jifen") {}
