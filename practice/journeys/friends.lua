@@ -63,12 +63,15 @@ local function says(name, text) server.ask(name, "chat_action_req", "CHAT_REQ", 
 features.back()
 says("Bertram", "Old boots?")
 see "Old boots?"
+server.ask("Bertram", "chat_action_req", "CHAT_REQ", me, 15, "Really old ones!", { 1, 0, 0, "", "" })
+see "Button_siliao/sharedtishi"
 features.open(2)
-tap "ScrollView_liebiao/mask/content/item_1/Container_touxiang/Image_iconMask"
+tap "ScrollView_liebiao/mask/content/item_0/Container_touxiang/Image_iconMask"  -- who has written stands on top
 tap "Block"
 tap "OK"
 expect(function() return #people.enermyList == 1 end, "the black list")
 features.back()
+gone "Button_siliao/sharedtishi"
 says("Bertram", "New boots?")
 says("Anna", "Quiet today.")
 see "Quiet today."

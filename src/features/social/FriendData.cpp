@@ -228,10 +228,10 @@ void FriendData::DeleteFriendSuccess(uint64_t dbId, bool hasTip) {
 
 void FriendData::AddBlackSuccess(uint64_t dbid) {
   SCRIPTED(AddBlackSuccess, dbid);
-  RemoveApplication(dbid);
-  if (friends().has(dbid)) return blocked().put(dbid, friends().remove(dbid));
-  blocked().put(dbid, blocked().profile(dbid));
-  FriendManager::Instance()->GetBlackInfoList({dbid});
+  const bool wasFriend = friends().has(dbid);
+  blocked().put(dbid, wasFriend ? friends().remove(dbid) : blocked().profile(dbid));
+  RemoveApplication(dbid);  // last: who hears of it no longer counts what he has written
+  if (!wasFriend) FriendManager::Instance()->GetBlackInfoList({dbid});
 }
 
 void FriendData::RemoveBlackSuccess(uint64_t dbid) {
