@@ -76,6 +76,19 @@ TEST_F(Mails, EachLetterOpensAtItsTop) {
   EXPECT_EQ(lines.at().y, 0);
 }
 
+// A second request would also take what hangs on it.
+TEST_F(Mails, ALetterIsOpenedOnceHoweverOftenTheListIsFilled) {
+  TestInterface ui;
+  tables.param(1001, "3");
+  tables.param(1014, "3");
+  tables.row("sys_mail", 1, "classify = 0");
+  receive<PbMailList>(ACTION_APPLY_MAILS_REQ, R"({"mails":[{"mail_dbid":7,"mail_state":1,"send_reason":1}]})");
+  ui.open(PanelName::MailPanel);
+  EXPECT_EQ(news(), "sent 752 {1=7,2=0};sent 758 {};");
+  for (int i = 0; i < 2; i++) receive<PbMail>(ACTION_REMOVE_MORE_MAIL_REQ, R"({"mail_dbid":5})");
+  EXPECT_EQ(news(), "");
+}
+
 TEST_F(Mails, ALetterGoesOnBehindACaret) {
   tables.row("sys_mail", 1, "txt = 'Prize of {0}, place {1}'");
   const auto letter = make<PbMail>();

@@ -8,7 +8,7 @@ namespace ModuleSocial {
 
 DESCRIBE(MailAttatchmentItem)
 
-void MailAttatchmentItem::SetItem(int32_t item_id, int32_t num, int32_t isBind) {
+void MailAttatchmentItem::SetItem(int32_t item_id, int64_t num, int32_t isBind) {
   SCRIPTED(SetItem, item_id, num, isBind);
   const auto item = make<PbItem>();
   item->item_id = uint32_t(item_id);

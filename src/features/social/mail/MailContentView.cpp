@@ -83,7 +83,7 @@ void MailContentView::UpdateAttachmentView() {
   const auto& attached = _pbMail->mail_attachs;
   for (size_t i = 0; i < std::size(_contentItems); i++) {
     if (i < attached.size())
-      _contentItems[i]->SetItem(int32_t(attached[i]->item_id), int32_t(attached[i]->item_cnt),
+      _contentItems[i]->SetItem(int32_t(attached[i]->item_id), int64_t(attached[i]->item_cnt),
                                 int32_t(attached[i]->is_bind));
     else
       _contentItems[i]->Clear();

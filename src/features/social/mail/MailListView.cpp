@@ -75,7 +75,7 @@ void MailListItem::ShowItemIcons() {
     _attachArr[i].show(i < count);
     if (i >= count) continue;
     const auto& item = attached[attached.size() - 1 - i];
-    _attachArr[i]->SetItem(int32_t(item->item_id), int32_t(item->item_cnt), int32_t(item->is_bind));
+    _attachArr[i]->SetItem(int32_t(item->item_id), int64_t(item->item_cnt), int32_t(item->is_bind));
   }
 }
 

@@ -74,8 +74,10 @@ void MailInboxView::show(const Ref<PbMail>& mail) {
 void MailInboxView::OnSelectedIndexChanged(KList* list, int32_t index) {
   SCRIPTED(OnSelectedIndexChanged, list, index);
   const Ref<PbMail> mail = _mailListView->mailAt(index);
+  const bool isOpen = mail == _currentShowMail;  // the list was only filled anew: a second request would empty the mail
   show(mail);
-  if (mail && mail->mail_state == public_config::MAIL_NOT_READ) MailManager::Instance()->RequestGetAttachment(mail);
+  if (mail && !isOpen && mail->mail_state == public_config::MAIL_NOT_READ)
+    MailManager::Instance()->RequestGetAttachment(mail);
 }
 
 void MailInboxView::OnReadMail(uint64_t mail_dbid) {
