@@ -14,6 +14,7 @@
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -115,6 +116,7 @@ void RankPanel::OnEnable() {
   listen(RankEvents::UpdateRankType, &RankPanel::OnUpdateRankType);
   listen(RankEvents::UpdateRankSelf, &RankPanel::OnUpdateRankSelf);
   listen(RankEvents::ShowTitleDetail, &RankPanel::OnShowTitleDetail);
+  keepCurrent(this, {"level"}, &RankPanel::askPlace);  // the answer brings his row
 }
 
 void RankPanel::OnShow(const Value& data) {
@@ -162,7 +164,11 @@ void RankPanel::RefreshRankPlayerList() {
   const auto ranking = chosen();
   players_->FillLong<RankPlayerItem>(ranking ? ranking->GetRankPlayerList() : make<RankData::Players>());
   window_->ResetContentPosition();
-  if (ranking) RankManager::Instance()->RequestCheckByRankType(ranking->RankType());
+  askPlace();
+}
+
+void RankPanel::askPlace() {
+  if (const auto ranking = chosen()) RankManager::Instance()->RequestCheckByRankType(ranking->RankType());
 }
 
 void RankPanel::RefreshSelfRankInfo() {

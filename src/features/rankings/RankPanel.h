@@ -96,6 +96,7 @@ class RankPanel : public BasePanel {
 
  private:
   Ref<RankData> chosen() const;  // none: no ranking is open
+  void askPlace();
 
   Ref<List<Ref<RankData>>> _rankDataList;
   int32_t _selectedIndex = 0;

@@ -6,6 +6,7 @@
 #include "features/social/TeamManager.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -24,6 +25,7 @@ void TeamPanel::OnShow(const Value& data) {
   listen(TeamEvents::TEAM_INFO_CHANGE, &TeamPanel::UpdateList);
   listen(TeamEvents::SHOW_GIVE_CAPTAIN, &TeamPanel::ShowGiveCaptainBtn);
   startTimer(kBetweenQuestionsMs, kBetweenQuestionsMs, &TeamPanel::askWhereTheyAre);
+  keepCurrent(this, {"level"}, &TeamPanel::UpdateList);
   SetData(data);
   BasePanel::OnShow(data);
 }
