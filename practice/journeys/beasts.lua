@@ -22,6 +22,13 @@ for part = 5, 1, -1 do  -- the arranged bag begins with the last part, and has e
   expect(function() return data:GetMythEquipItemByPart(DRAGON, part) end, "part " .. part)
 end
 stage "dressed"
+tap "Container_fenpeijiangli/Container_shoushouzhuangbei/Container_zhuangbei4/Container_wupin"
+tap "Take off"
+local hoof = "ScrollView_beibao/mask/content/item_0"
+see(hoof .. "/Image_shangshengicon(Clone)")
+tap(hoof)
+tap "Wear"
+expect(function() return data:GetMythEquipItemByPart(DRAGON, 5) end, "the hoof again")
 tap "Container_fenpeijiangli/Button_gunbitanchuang"
 tap "Assist"
 see "Assisting: 1/1"

@@ -112,6 +112,12 @@ int32_t MythDepotEquipItem::comparison() const {
   return (gain > 0) - (gain < 0);
 }
 
+// A piece that is taken off may be back in the bag before the beast is told to have lost it.
+void MythEquipBagView::OnEnable() {
+  MythBagView::OnEnable();
+  listen(MythEvent::EQUIP_REFRESH, &MythEquipBagView::compareAnew);
+}
+
 void MythEquipBagView::SetId(int32_t animal_id) {
   SCRIPTED(SetId, animal_id);
   ofPlayer<MythDataManager>()->BagAnimalId = animal_id;

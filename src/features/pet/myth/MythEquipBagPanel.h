@@ -44,7 +44,11 @@ class MythDepotEquipItem : public MythBagCell {
 class MythEquipBagView : public MythBagView {
   CLASS(MythEquipBagView, MythBagView);
   MythEquipBagView() : MythBagView(typeOf<MythDepotEquipItem>()) {}
+  void OnEnable() override;
   void SetId(int32_t animal_id);
+
+ private:
+  void compareAnew() { RefreshGrid(false); }
 };
 
 // One beast beside the bag with all equipment. It is opened with the beast's id.
