@@ -113,6 +113,13 @@ TEST_F(CharacterSheet, ItsPagesNoticeWhatHeGains) {
     game.run(0.3);
   }
 
+  BasePanel& panel = open(PanelName::DressUp, kFashions);
+  game.server.run("give(player, 5141, 4)");
+  game.run(1);
+  game.click(panel, toOverview, 1);
+  EXPECT_EQ(TestInterface::text(panel, overview + "Container_tisheng/" + bar), "7/10") << "gained before he looks at it";
+  ExtensionUtil::Close(PanelName::DressUp);
+
   const BasePanel& sheet = game.open(PanelName::RoleInfo);
   const auto& dot = TestInterface::part(sheet, "Container_juese/Container_shuxing/Container_anniu/Button_chenghao/sharedtishi");
   EXPECT_FALSE(dot.activeSelf());

@@ -26,6 +26,7 @@ void DressUpPreView::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, &DressUpPreView::UpdateDressUpData);
   listen(RoleInfoEvent::DRESS_UP_BREAK_DOWN_SUCCESS, &DressUpPreView::UpdateMaterialNum);
   keepCurrent(this, {kHisThings}, &DressUpPreView::onThingsChanged);
+  onThingsChanged();
   UpdateBattle();  // a dress-up may have been raised meanwhile
   InitAdditionAttributeData();
 }
