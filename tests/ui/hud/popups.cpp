@@ -265,6 +265,25 @@ TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
   }
 }
 
+TEST_F(Popups, ATapForGoldPaysNoDiamonds) {
+  std::string payments;
+  const auto bought = make<PbInspireInfosResp>();
+  const Replaced requests(typeOf<MissionManager>(), "MissionBuyInspire", [&](auto arguments) {
+    payments += toText(arguments[1].template to<int32_t>());
+    bought->gold_times = 5;
+    ofPlayer<CopyData>()->pbInspireInfosResp(bought);
+  });
+  PlayerAvatar::Player()->money_gold = PlayerAvatar::Player()->money_bind_diamond = 100;
+  open(PanelName::Inspire);
+  game.run(0.5);
+  const Vec2 place = onScreen::placeToTouch("Container_guwutips/Button_queren").value();
+  for (const char* paid : {"1", "1", "12"}) {
+    eng::tapAt(place.x, place.y);
+    game.run(0.3);
+    EXPECT_EQ(payments, paid);
+  }
+}
+
 TEST_F(Popups, TheNextCharacterInspiresHimselfOnlyByHisOwnChoice) {
   const std::string tick = "Container_guwutips/Toggle_xiacijinrufuben";
   const auto isAutomatic = [&] {

@@ -63,7 +63,12 @@ void InspirePanel::SelectDefaultMode() {
 // The player's choice stays, unless just one currency is left.
 void InspirePanel::ChangeSelectMode() {
   SCRIPTED(ChangeSelectMode);
-  if (isGoldInspireUsedUp() != isDiamondInspireUsedUp()) SelectDefaultMode();
+  if (isGoldInspireUsedUp() == isDiamondInspireUsedUp()) return;
+  const bool paidWithDiamonds = paysWithDiamonds_;
+  SelectDefaultMode();
+  if (paysWithDiamonds_ == paidWithDiamonds) return;
+  buy_.show(false);  // shown anew, it ignores a tap that was still meant for the other currency
+  buy_.show(true);
 }
 
 void InspirePanel::OnSelectedChanged(KToggleGroup* group, int32_t index) {
