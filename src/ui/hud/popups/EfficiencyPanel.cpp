@@ -9,6 +9,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMainUI {
@@ -63,6 +64,7 @@ bool EfficiencyItem::IsOverrideBuff() const {
 void EfficiencyItem::Show() {
   SCRIPTED(Show);
   RefreshInfo();
+  keepCurrent(this, {kHisThings}, &EfficiencyItem::RefreshInfo);
 }
 
 void EfficiencyPanel::OnCreate() { scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped; }
