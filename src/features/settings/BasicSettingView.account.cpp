@@ -72,8 +72,8 @@ void BasicSettingView::OnClickDropDownList(DropDownItem* item) {
     eng::preferences().setText("local_language", key);
     eng::quit();
   };
-  const auto keep = reactionOf(this, [this] { languages_->choose(languageIndex_); });
-  ask({.text = ExtensionUtil::ToLanguage(kRestartText, entry->name), .onSure = change, .onCancel = keep});
+  languages_->choose(languageIndex_);  // however he closes the question
+  ask({.text = ExtensionUtil::ToLanguage(kRestartText, entry->name), .onSure = change});
 }
 
 // ---- The account

@@ -51,7 +51,7 @@ void MainUIModule::Init() {
   AddPanel<BattleElementPanel>(PanelName::BattleElement, "Container_BattleElementPanel", kMain);
   AddPanel<HPPanel>(PanelName::HPPanel, "Container_HPPanel", kMain);
   AddPanel<PlayerHp>(PanelName::PlayerHp, "Container_PlayerHp", kMain);
-  AddPanel<FunctionBoxPanel>(PanelName::FunctionBox, "Container_FunctionBox", kMain, kClosesOnEnter);
+  AddPanel<FunctionBoxPanel>(PanelName::FunctionBox, "Container_FunctionBox", kMain, kClosesOnEnter | kTakesAll);
   AddPanel<FunctionTipsPanel>(PanelName::FunctionTips, "Container_FunctionTipsPanel", kMain);
   AddPanel<BackgroundLoadTips>(PanelName::BackgroundLoadTips, "Container_BackgroundLoadTips",
                                TessikUILayer::LayerAlert);

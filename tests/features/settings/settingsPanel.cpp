@@ -110,9 +110,11 @@ TEST_F(SettingsPanel, AnotherLanguageIsAskedForAndEndsTheGame) {
   };
   choose("item_1");
   EXPECT_FALSE(isOpen(PanelName::MessageBox));
-  choose("item_0");
-  answer("Button_quxiao");
-  EXPECT_EQ(list.find("Label_txtSelected")->get<eng::Text>()->text(), "Korean");
+  for (const char* no : {"Button_quxiao", "Button_close"}) {
+    choose("item_0");
+    answer(no);
+    EXPECT_EQ(list.find("Label_txtSelected")->get<eng::Text>()->text(), "Korean") << no;
+  }
   choose("item_0");
   eng::tap(part("Container_middleCenter/Button_queding", PanelName::MessageBox).path());
   EXPECT_TRUE(game->until([&] { return game->quitting(); }, 1));
@@ -184,7 +186,9 @@ TEST_F(SettingsPanel, EachBoxOfABuffIsRemovedOnce) {
   const auto removals = [&](int32_t buff) {
     return std::ranges::count(game->events(), fmt("call buff_action_req 0 {0}", buff));
   };
+  ExtensionUtil::Show(PanelName::FunctionBox, 103);
   open(PanelName::FunctionBox, 552);
+  EXPECT_EQ(removals(103), 1) << "it came while the panel was loading";
   open(PanelName::FunctionBox, 552);
   EXPECT_EQ(removals(552), 0);
   open(PanelName::FunctionBox, 104);
