@@ -21,15 +21,18 @@ Date CommonUtils::GetTime(int32_t timeStamp) {
 
 std::string CommonUtils::ReplaceFirst(const std::string& input, const std::string& oldValue,
                                       const std::string& newValue, int32_t startAt) {
+  SCRIPTED_STATIC(CommonUtils, ReplaceFirst, input, oldValue, newValue, startAt);
   return StringExternsions::ReplaceFirst(input, oldValue, newValue, startAt);
 }
-std::string CommonUtils::GetFileName(const std::string& path, char separator) {
-  return path.substr(path.rfind(separator) + 1);
+std::string CommonUtils::GetFileName(const std::string& path, Separator separator) {
+  SCRIPTED_STATIC(CommonUtils, GetFileName, path, separator);
+  return path.substr(path.rfind(separator.character) + 1);
 }
 std::string CommonUtils::GetFilePathWithoutExtention(const std::string& fileName) {
   return fileName.substr(0, fileName.rfind('.'));
 }
-std::string CommonUtils::GetFileNameWithoutExtention(const std::string& fileName, char separator) {
+std::string CommonUtils::GetFileNameWithoutExtention(const std::string& fileName, Separator separator) {
+  SCRIPTED_STATIC(CommonUtils, GetFileNameWithoutExtention, fileName, separator);
   return GetFilePathWithoutExtention(GetFileName(fileName, separator));
 }
 std::string CommonUtils::PathNormalize(const std::string& str) { return lower(eng::normalPath(str)); }
@@ -50,10 +53,7 @@ void CommonUtils::CircleXYByAngle(float angle, const Vec3& O, const Vec3& A, Vec
   rnt = {O.x + distance * std::cos(angle), A.y, O.z + distance * std::sin(angle)};
 }
 
-OPEN_STATIC(CommonUtils, ReplaceFirst, &CommonUtils::ReplaceFirst);
-OPEN_STATIC(CommonUtils, GetFileName, &CommonUtils::GetFileName);
 OPEN_STATIC(CommonUtils, GetFilePathWithoutExtention, &CommonUtils::GetFilePathWithoutExtention);
-OPEN_STATIC(CommonUtils, GetFileNameWithoutExtention, &CommonUtils::GetFileNameWithoutExtention);
 OPEN_STATIC(CommonUtils, PathNormalize, &CommonUtils::PathNormalize);
 OPEN_STATIC(CommonUtils, CreateMD5, &CommonUtils::CreateMD5);
 OPEN_STATIC(CommonUtils, FormatMD5, &CommonUtils::FormatMD5);

@@ -3,6 +3,7 @@
 #include "core/LuaTable.h"
 #include "engine/random.h"
 #include "kernel/Date.h"
+#include "kernel/Separator.h"
 #include "kernel/text.h"
 #include "storage/CryptoUtils.h"
 
@@ -75,9 +76,9 @@ class CommonUtils : public Object {
 
   static std::string ReplaceFirst(const std::string& input, const std::string& oldValue, const std::string& newValue,
                                   int32_t startAt = 0);
-  static std::string GetFileName(const std::string& path, char separator = '/');
+  static std::string GetFileName(const std::string& path, Separator separator = '/');
   static std::string GetFilePathWithoutExtention(const std::string& fileName);
-  static std::string GetFileNameWithoutExtention(const std::string& fileName, char separator = '/');
+  static std::string GetFileNameWithoutExtention(const std::string& fileName, Separator separator = '/');
   static std::string PathNormalize(const std::string& str);  // with slashes, in lower case
 
   static std::string CreateMD5(std::string_view data) { return CryptoUtils::CreateMD5(data); }

@@ -170,6 +170,10 @@ TEST(Wire, ScriptsTakeTheFieldsThatNoClassDeclares) {
   EXPECT_EQ(bag->extra<uint32_t>("star", 3), 3u);  // no such number
   EXPECT_EQ(bag->gems[0]->extra<uint64_t>("realm"), 300u);
   EXPECT_EQ(extras.last->next(), 0);  // kept beyond its message
+  const std::string next = bytes("18 07");
+  extras.last->open(next);
+  bag->Read(extras.last);
+  EXPECT_FALSE(bag->extend) << "those of the message before are gone";
   EXPECT_EQ(hex(writeRecord(*bag->gems[0])), "08 01 f0 01 00 fa 01 03 08 ac 02");
   EXPECT_THROW(read("fa 01 02 08"), FormatError);
 }

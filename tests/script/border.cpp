@@ -86,6 +86,9 @@ TEST_F(Scripts, UseTheClient) {
            {"stall:Myself() == stall and stall.isNone", "False"},
            {"(client.Vec3(1, 2, 3) * 2 + client.Vec3(0, 0, 1)).z", "7"},
            {"client.Vec2(3, 4):length()", "5"},
+           {"(function() local v = client.Vec2 return select(2, client.GeometryUtil.TryGetIntersection(v(0, 0), v(2, 2), "
+            "v(0, 2), v(2, 0))).x end)()",
+            "1"},
            {"client.Vec3(1, 2, 3) == client.Vec3(1, 2, 3)", "True"},
            {"client.Date.of(2019, 3, 7, 14, 5, 9):format('yyyy/MM')", "2019/03"},
        })

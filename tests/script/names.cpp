@@ -119,9 +119,10 @@ TEST(ScriptNames, TakeACharacterAsATextOrByItsNumber) {
   TestEngine engine;
   lua().run(R"(
     local texts = client.StringExternsions
-    packed = texts.PackList({ 1, "b" }, ",") .. texts.PackArray({ 2, 3 }, 44) .. client.IOUtils.GetFileName("a/b", "/"))",
+    packed = texts.PackList({ 1, "b" }, ",") .. texts.PackArray({ 2, 3 }, 44) .. client.IOUtils.GetFileName("a/b", "/") ..
+      client.GameLoader.Utils.CommonUtils.GetFileName("a/c"))",
             "names");
-  EXPECT_EQ(lua().globals().get<std::string>("packed"), "1,b2,3b");
+  EXPECT_EQ(lua().globals().get<std::string>("packed"), "1,b2,3bc");
   EXPECT_THROW(lua().run("client.StringExternsions.PackList({}, ', ')", "names"), Error);
 }
 

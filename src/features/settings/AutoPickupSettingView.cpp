@@ -31,33 +31,33 @@ void AutoPickupSettingView::pickQuality(int32_t quality, bool isOn) {
     settings_->RemoveEquipPickupSettingValue(quality);
 }
 
-void AutoPickupSettingView::OnWriteEquipAutoPickupChanged(bool isOn) {
-  SCRIPTED(OnWriteEquipAutoPickupChanged, isOn);
+void AutoPickupSettingView::OnWriteEquipAutoPickupChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnWriteEquipAutoPickupChanged, toggle, isOn);
   pickQuality(kWhite, isOn);
 }
 
-void AutoPickupSettingView::OnBlueEquipAutoPickupChanged(bool isOn) {
-  SCRIPTED(OnBlueEquipAutoPickupChanged, isOn);
+void AutoPickupSettingView::OnBlueEquipAutoPickupChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnBlueEquipAutoPickupChanged, toggle, isOn);
   pickQuality(kBlue, isOn);
 }
 
-void AutoPickupSettingView::OnPurpleEquipAutoPickupChanged(bool isOn) {
-  SCRIPTED(OnPurpleEquipAutoPickupChanged, isOn);
+void AutoPickupSettingView::OnPurpleEquipAutoPickupChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnPurpleEquipAutoPickupChanged, toggle, isOn);
   pickQuality(kPurple, isOn);
 }
 
-void AutoPickupSettingView::OnOrangeEquipAutoPickupChanged(bool isOn) {
-  SCRIPTED(OnOrangeEquipAutoPickupChanged, isOn);
+void AutoPickupSettingView::OnOrangeEquipAutoPickupChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnOrangeEquipAutoPickupChanged, toggle, isOn);
   for (int32_t quality = kOrange; quality <= kBest; quality++) pickQuality(quality, isOn);
 }
 
-void AutoPickupSettingView::OnAutoPickupGoldChanged(bool isOn) {
-  SCRIPTED(OnAutoPickupGoldChanged, isOn);
+void AutoPickupSettingView::OnAutoPickupGoldChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnAutoPickupGoldChanged, toggle, isOn);
   settings_->SetSettingValue(SettingType::AutoPickupGold, isOn ? SettingData::AUTO : SettingData::UNAUTO);
 }
 
-void AutoPickupSettingView::OnAutoPickupOtherChanged(bool isOn) {
-  SCRIPTED(OnAutoPickupOtherChanged, isOn);
+void AutoPickupSettingView::OnAutoPickupOtherChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnAutoPickupOtherChanged, toggle, isOn);
   settings_->SetSettingValue(SettingType::AutoPickupOther, isOn ? SettingData::AUTO : SettingData::UNAUTO);
 }
 

@@ -11,12 +11,12 @@ class AutoPickupSettingView : public KContainer {
   void OnCreate() override;
   void InitWeights();  // shows the stored values
 
-  void OnWriteEquipAutoPickupChanged(bool isOn);
-  void OnBlueEquipAutoPickupChanged(bool isOn);
-  void OnPurpleEquipAutoPickupChanged(bool isOn);
-  void OnOrangeEquipAutoPickupChanged(bool isOn);  // and all that is better
-  void OnAutoPickupGoldChanged(bool isOn);
-  void OnAutoPickupOtherChanged(bool isOn);
+  void OnWriteEquipAutoPickupChanged(KToggle* toggle, bool isOn);
+  void OnBlueEquipAutoPickupChanged(KToggle* toggle, bool isOn);
+  void OnPurpleEquipAutoPickupChanged(KToggle* toggle, bool isOn);
+  void OnOrangeEquipAutoPickupChanged(KToggle* toggle, bool isOn);  // and all that is better
+  void OnAutoPickupGoldChanged(KToggle* toggle, bool isOn);
+  void OnAutoPickupOtherChanged(KToggle* toggle, bool isOn);
 
  private:
   enum Quality : int32_t { kWhite = 1, kBlue, kPurple, kOrange, kBest = 7 };

@@ -55,38 +55,38 @@ void BasicSettingView::setShield(int32_t settingType, bool isOn) {
   settings_->SetSettingValue(settingType, isOn ? SettingData::SHIELD : SettingData::UNSHIELD);
 }
 
-void BasicSettingView::OnShieldOtherPlayerChange(bool isOn) {
-  SCRIPTED(OnShieldOtherPlayerChange, isOn);
+void BasicSettingView::OnShieldOtherPlayerChange(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnShieldOtherPlayerChange, toggle, isOn);
   settings_->SetSettingValue(SettingType::PlayerCount, isOn ? 0 : SettingData::MAX_SHOW_PLAYER_COUNT);
 }
 
-void BasicSettingView::OnShieldTitleChanged(bool isOn) {
-  SCRIPTED(OnShieldTitleChanged, isOn);
+void BasicSettingView::OnShieldTitleChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnShieldTitleChanged, toggle, isOn);
   setShield(SettingType::Title, isOn);
 }
 
-void BasicSettingView::OnShieldOtherParticeChanged(bool isOn) {
-  SCRIPTED(OnShieldOtherParticeChanged, isOn);
+void BasicSettingView::OnShieldOtherParticeChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnShieldOtherParticeChanged, toggle, isOn);
   setShield(SettingType::PlayerFx, isOn);
 }
 
-void BasicSettingView::OnShieldShockScreenChanged(bool isOn) {
-  SCRIPTED(OnShieldShockScreenChanged, isOn);
+void BasicSettingView::OnShieldShockScreenChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnShieldShockScreenChanged, toggle, isOn);
   setShield(SettingType::ShockScreen, isOn);
 }
 
-void BasicSettingView::OnShieldMonsterChanged(bool isOn) {
-  SCRIPTED(OnShieldMonsterChanged, isOn);
+void BasicSettingView::OnShieldMonsterChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnShieldMonsterChanged, toggle, isOn);
   setShield(SettingType::Monster, isOn);
 }
 
-void BasicSettingView::OnShieldGiveNoticeChanged(bool isOn) {
-  SCRIPTED(OnShieldGiveNoticeChanged, isOn);
+void BasicSettingView::OnShieldGiveNoticeChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnShieldGiveNoticeChanged, toggle, isOn);
   setShield(SettingType::GiveNotice, isOn);
 }
 
-void BasicSettingView::OnShieldSnowChanged(bool isOn) {
-  SCRIPTED(OnShieldSnowChanged, isOn);
+void BasicSettingView::OnShieldSnowChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnShieldSnowChanged, toggle, isOn);
   setShield(SettingType::SnowFx, isOn);
 }
 
@@ -99,8 +99,8 @@ void BasicSettingView::OnRenderQualitySelectedChanged(KToggleGroup* group, int32
 
 // ---- The sound
 
-void BasicSettingView::OnSilentChanged(bool isOn) {
-  SCRIPTED(OnSilentChanged, isOn);
+void BasicSettingView::OnSilentChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnSilentChanged, toggle, isOn);
   setShield(SettingType::Silent, isOn);
 }
 

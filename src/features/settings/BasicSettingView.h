@@ -14,14 +14,14 @@ class BasicSettingView : public KContainer {
   void OnDisable() override;
   void InitWidgetsValue();
 
-  void OnShieldOtherPlayerChange(bool isOn);
-  void OnShieldTitleChanged(bool isOn);
-  void OnShieldOtherParticeChanged(bool isOn);
-  void OnShieldShockScreenChanged(bool isOn);
-  void OnShieldMonsterChanged(bool isOn);
-  void OnSilentChanged(bool isOn);
-  void OnShieldGiveNoticeChanged(bool isOn);
-  void OnShieldSnowChanged(bool isOn);
+  void OnShieldOtherPlayerChange(KToggle* toggle, bool isOn);
+  void OnShieldTitleChanged(KToggle* toggle, bool isOn);
+  void OnShieldOtherParticeChanged(KToggle* toggle, bool isOn);
+  void OnShieldShockScreenChanged(KToggle* toggle, bool isOn);
+  void OnShieldMonsterChanged(KToggle* toggle, bool isOn);
+  void OnSilentChanged(KToggle* toggle, bool isOn);
+  void OnShieldGiveNoticeChanged(KToggle* toggle, bool isOn);
+  void OnShieldSnowChanged(KToggle* toggle, bool isOn);
   void OnRenderQualitySelectedChanged(KToggleGroup* group, int32_t index);
 
   void SetSlidersScaleDir();

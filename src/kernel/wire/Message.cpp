@@ -14,6 +14,7 @@ std::string Message::MSG_TYPE() const {
 
 void Message::Read(const Ref<WireReader>& reader) {
   SCRIPTED(Read, reader);
+  extend = nullptr;
   readRecord(*this, reader->readRest());
 }
 

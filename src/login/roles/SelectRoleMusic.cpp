@@ -62,6 +62,7 @@ void SelectRoleMusic::AddAudioSource(const std::string& name, int32_t vocation, 
 
 void SelectRoleMusic::addVoice(int32_t vocation) {
   const std::string clip = vocation == Vocation::Assassin ? "101_multkill_01" : "102_select_01";
+  if (!_voiceCanas) _voiceAS = nullptr;  // it spoke from a slot that is gone
   for (eng::Sound* source : holder_->below<eng::Sound>())
     if (source->clip && source->clip->name == clip) _voiceCanas = source;
   if (!_voiceCanas) _voiceCanas = holder_->add<eng::Sound>();
@@ -83,7 +84,7 @@ void SelectRoleMusic::loadClip(eng::Sound* source, const std::string& path) {
 
 void SelectRoleMusic::RemoveMusicSlot() {
   SCRIPTED(RemoveMusicSlot);
-  if (holder_) eng::destroy(holder_.get());
+  eng::destroyNow(holder_.get());  // AddAudioSource may follow at once
 }
 
 float SelectRoleMusic::settingVolume() const {

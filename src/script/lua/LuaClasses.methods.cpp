@@ -39,6 +39,19 @@ void addArgument(lua_State* L, int index, const Parameter& p, Arguments& argumen
   arguments.add(value);
 }
 
+// For an out parameter that the script leaves out. The other kinds can be made of none.
+static Value emptyOf(Kind kind) {
+  switch (kind) {
+    case Kind::Vec2: return Vec2();
+    case Kind::Vec3: return Vec3();
+    case Kind::Vec4: return Vec4();
+    case Kind::Quat: return Quat();
+    case Kind::Color: return Color();
+    case Kind::Rect: return Rect();
+    default: return {};
+  }
+}
+
 void LuaClasses::pushCalls(lua_State* L, std::vector<const Method*> methods, Method::Way way) {
   lua_pushlightuserdata(L, &calls_.emplace_back(Calls{std::move(methods), way}));
   lua_pushcclosure(L, guarded<callMethod>, 1);
@@ -95,7 +108,7 @@ int LuaClasses::callMethod(lua_State* L) {
   Arguments arguments(m.parameters);
   for (const Parameter& p : m.parameters) {
     if (p.out && which == Method::Given::Inputs)
-      arguments.add({});
+      arguments.add(emptyOf(p));
     else if (at < end)
       addArgument(L, at++, p, arguments);
   }

@@ -9,6 +9,7 @@ DESCRIBE(SortOrderedRenderAgent)
 namespace {
 struct Renumbering {
   bool isDue = false;
+  int32_t next = 0;
 };
 }  // namespace
 
@@ -19,9 +20,9 @@ void SortOrderedRenderAgent::RebuildAll() {
 
 void SortOrderedRenderAgent::DoRebuildAll() {
   SCRIPTED_STATIC(SortOrderedRenderAgent, DoRebuildAll);
-  int32_t next = 0;
+  int32_t& next = eng::single<Renumbering>().next = 0;
   for (SortOrderedRenderAgent* agent : UIManager::Instance()->UIRoot()->below<SortOrderedRenderAgent>()) {
-    agent->Refresh(next);
+    agent->Refresh();
     next += 10;
   }
 }
@@ -36,9 +37,9 @@ void SortOrderedRenderAgent::late() {
   if (std::exchange(eng::single<Renumbering>().isDue, false)) DoRebuildAll();
 }
 
-void SortOrderedRenderAgent::Refresh(int32_t newOrder) {
-  SCRIPTED(Refresh, newOrder);
-  order = newOrder;
+void SortOrderedRenderAgent::Refresh() {
+  SCRIPTED(Refresh);
+  order = eng::single<Renumbering>().next;
   if (canvas_) {
     canvas_->ownSorting = true;
     canvas_->order = order;

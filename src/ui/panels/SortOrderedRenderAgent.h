@@ -8,7 +8,7 @@ class SortOrderedRenderAgent : public eng::Component {
   FIELD(0, int32_t, order);
   static void RebuildAll();  // at the end of the frame, once for all who ask
   static void DoRebuildAll();
-  void Refresh(int32_t newOrder);
+  void Refresh();  // takes the next number
 
   void wake() override;
   void late() override;

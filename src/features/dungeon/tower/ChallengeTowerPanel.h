@@ -35,7 +35,7 @@ class ChallengeTowerPanel : public HostedPage {
  private:
   Child<eng::Node> body_{this, "Container_shilianzhita"};
   View<ChallengeTowerScrollView> tower_{body_, "Container_taceng/ScrollView_liebiao",
-                                        [this](int32_t row) { OnSelectedChanged(tower_->List(), row); }};
+                                        &ChallengeTowerPanel::OnSelectedChanged};
   Child<eng::Image> mark_{body_, "Image_xuanzhongzhuangtai"};
   View<KParticle> arrow_{body_, "Container_arrow/fx_ui_tiaozhanta"};
 

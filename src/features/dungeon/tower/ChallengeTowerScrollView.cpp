@@ -2,8 +2,10 @@
 
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
+#include "ui/kit/eventRows.h"
 
 DESCRIBE(ChallengeTowerScrollView)
+OPEN_EVENT(ChallengeTowerScrollView, onSelectedIndexChanged);
 
 void ChallengeTowerScrollView::OnCreate() {
   KScrollRect& window = *ScrollRect();
@@ -20,7 +22,7 @@ void ChallengeTowerScrollView::OnCreate() {
 void ChallengeTowerScrollView::SetSelectedIndex(int32_t row) {
   SCRIPTED(SetSelectedIndex, row);
   SelectedIndex(row);
-  onSelectedIndexChanged.Invoke(this, row);
+  onSelectedIndexChanged.Invoke(List(), row);
 }
 
 void ChallengeTowerScrollView::SetContentY(float y) {

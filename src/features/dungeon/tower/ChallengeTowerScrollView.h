@@ -5,6 +5,8 @@
 // a fixed mark lies over that row. Its template has no gap between the rows, and a window of whole rows.
 class ChallengeTowerScrollView : public PageableScrollView {
   CLASS(ChallengeTowerScrollView, PageableScrollView);
+  KComponentEvent<KList*, int32_t> onSelectedIndexChanged;
+  void react(Callback<void(KList*, int32_t index)> onSelected) { onSelectedIndexChanged.AddListener(onSelected); }
   void SetSelectedIndex(int32_t row);  // and tells the listeners
   void SetContentY(float y);
   void OnBeginDrag();
