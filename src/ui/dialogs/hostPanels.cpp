@@ -48,17 +48,19 @@ int32_t HostedPage::hostPanel() const {
   return host ? host->panel() : 0;
 }
 
-// The host lies above whatever covers the page, such as the bag. It stays where another of its pages is on its way.
 void HostedPage::DisableCanvas() {
   SCRIPTED(DisableCanvas);
   BasePanel::DisableCanvas();
+  startTimer(0, 0, &HostedPage::coverHost);
+}
+
+// The host lies above whatever covers the page, such as the bag. Where another of its pages has come, it stays.
+void HostedPage::coverHost() {
   PanelManager& panels = *PanelManager::Instance();
-  if (!panels.IsPanelShowing(hostPanel()) || !panels.IsPanelShowing(ID())) return;
+  const auto isSeen = [&](const auto& tab) { return panels.IsPanelCanvasEnable(tab->panel()); };
   const auto pages = function_helper::GetTabList(host_, false);
-  const bool isChanging = pages && std::ranges::any_of(*pages, [&](const auto& tab) {
-    return panels.isShownOrAwaited(tab->panel()) && !panels.IsPanelShowing(tab->panel());
-  });
-  if (!isChanging) panels.DisablePanelCanvas(hostPanel());
+  if (!pages || !panels.IsPanelShowing(ID()) || std::ranges::any_of(*pages, isSeen)) return;
+  if (panels.IsPanelShowing(hostPanel())) panels.DisablePanelCanvas(hostPanel());
 }
 
 void HostedPage::EnableCanvas() {

@@ -22,6 +22,7 @@ class HostedPage : public BasePanel {
 
  private:
   void openHost();
+  void coverHost();
   void uncoverHost();
   int32_t hostPanel() const;  // 0: none
   int32_t host_ = 0, tab_ = 0;
