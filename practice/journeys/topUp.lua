@@ -23,6 +23,11 @@ press "Escape"
 gone "This is not available yet"
 see "$0.99"
 local diamonds, bound = player().money_diamond, player().money_bind_diamond
+see "Once: 1 Supply chest"
+server.pay(1)
+gone "Once: 1 Supply chest"
+has("money_diamond", diamonds + 60)
+server.spend(2, 60)
 server.pay(3)
 has("money_diamond", diamonds + 100)
 see "20 bound diamonds a day, days left: 30"

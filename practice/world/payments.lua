@@ -70,6 +70,7 @@ function command.pay(player, id)
   local product = products[id]
   give(player, DIAMOND, product.diamond)
   player:saved("paid")[id] = true
+  charge.tell(player, "ACTION_CHARGE_CHARGE_MONEY_RESP", PbChargeMoney { charge_money = product.money })
   fire("paid", player, product.diamond)
   if id == 3 then
     local package = packageOf(player)

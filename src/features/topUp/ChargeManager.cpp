@@ -174,6 +174,7 @@ void ChargeManager::LogPayFinish(const Ref<PbChargeMoney>& chargeMoney) {
 
 void ChargeManager::onPaid(const Ref<PbChargeMoney>& payment) {
   LogPayFinish(payment);
+  RequestChargeInfoList();  // what a product brings only once isn't promised again
   PlatformSdkMgr& sdk = *PlatformSdkMgr::Instance;
   const std::string& region = SystemConfig::Language;
   const std::string dollars = toText(payment->usd_amount);
