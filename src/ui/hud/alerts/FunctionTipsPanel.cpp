@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -16,6 +17,8 @@ void FunctionTipsPanel::OnCreate() {
   btn = &close_.node();
 }
 
+void FunctionTipsPanel::OnEnable() { keepCurrent(this, {"level"}, &FunctionTipsPanel::showLevel); }
+
 void FunctionTipsPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   PlayerDataManager::isFunctionPanelShow = true;
@@ -25,16 +28,20 @@ void FunctionTipsPanel::OnShow(const Value& data) {
 
 void FunctionTipsPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  row_ = cast<GameData::function>(data.object());
+  if (!row_) return ClosePanel();
+  description_->text(ExtensionUtil::ToLanguage(row_->descrip()));
+  showLevel();
+  icon_->SetIcon(row_->icon());
+  BasePanel::SetData(data);
+}
+
+void FunctionTipsPanel::showLevel() {
   constexpr int32_t kLevelsLackingText = 5003, kOpensAtLevelText = 5065;
-  const Ref row = cast<GameData::function>(data.object());
-  if (!row) return ClosePanel();
-  const int32_t level = GameData::function_helper::GetOpenLevel(row);
+  const int32_t level = GameData::function_helper::GetOpenLevel(row_);
   const int64_t lacking = int64_t(level) - PlayerAvatar::Player()->level();
-  description_->text(ExtensionUtil::ToLanguage(row->descrip()));
   condition_->text(lacking > 0 ? ExtensionUtil::ToLanguage(kLevelsLackingText, level, lacking)
                                : ExtensionUtil::ToLanguage(kOpensAtLevelText, level));
-  icon_->SetIcon(row->icon());
-  BasePanel::SetData(data);
 }
 
 void FunctionTipsPanel::OnClose() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "tables/system/functionTables.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/items/IconContainer.h"
 
@@ -12,17 +13,21 @@ class FunctionTipsPanel : public BasePanel {
   STATIC_FIELD(Handle<eng::Node>, btn);  // the close button
 
   void OnCreate() override;
+  void OnEnable() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void OnClose() override;
 
  private:
+  void showLevel();
+
   Child<KButton> close_{this, "Container_gongnengyugao/Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};
   View<KDummyButton> content_{this, "Container_gongnengyugao/Container_content"};
   View<IconContainer> icon_{content_, "Container_icon"};
   Caption title_{content_, "Label_txttishi", 5004};
   Child<eng::Text> description_{content_, "Container_gongnnegmiaoshu/Label_txtgongnengmiaoshu"};
   Child<eng::Text> condition_{content_, "Container_kaiqitiaojian/Label_txtneirong"};
+  Ref<GameData::function> row_;
 };
 
 }  // namespace ModuleMainUI

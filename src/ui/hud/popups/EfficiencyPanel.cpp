@@ -64,10 +64,11 @@ bool EfficiencyItem::IsOverrideBuff() const {
 void EfficiencyItem::Show() {
   SCRIPTED(Show);
   RefreshInfo();
-  keepCurrent(this, {kHisThings}, &EfficiencyItem::RefreshInfo);
 }
 
 void EfficiencyPanel::OnCreate() { scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped; }
+
+void EfficiencyPanel::OnEnable() { keepCurrent(this, {kHisThings}, &EfficiencyPanel::RefreshInfo); }
 
 void EfficiencyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);

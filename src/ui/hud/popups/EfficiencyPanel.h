@@ -31,6 +31,7 @@ class EfficiencyPanel : public ModuleCommonUI::CommonPanel {
   CLASS(EfficiencyPanel, ModuleCommonUI::CommonPanel);
   FIELD(0, std::vector<Ref<EfficiencyData>>, dataList);
   void OnCreate() override;
+  void OnEnable() override;
   void SetData(const Value& data) override;
   void RefreshInfo();
   void RefreshList();
