@@ -1,0 +1,117 @@
+// What the player gains and spends while a panel lies open shows there, too. Every registered panel is opened by a poor
+// man, who then gets rich and rises some levels; it must say the same as when he opens it anew. Then he loses all again.
+// PANELS=27,99 takes only those.
+#include "engine/ui/Selectable.h"
+#include "kernel/text.h"
+#include "PanelClient.h"
+#include "panelSamples.h"
+
+namespace {
+
+constexpr const char* kPurse = R"(
+  local things = {}
+  for _, name in ipairs { "item_common", "item_equipment", "mith_animals_equip", "rune_data", "item_shengyin" } do
+    for id in pairs(tables[name]) do things[bags.home(id)] = things[bags.home(id)] or {} end
+  end
+  function getPoor()
+    for type, kept in pairs(things) do
+      for cell, item in pairs(bags.cells(player, type)) do kept[cell] = item end
+      for cell in pairs(kept) do bags.put(player, type, cell) end
+    end
+    for _, purse in pairs(bags.purses) do player.entity[purse] = 0 end
+  end
+  function getRich()
+    for type, kept in pairs(things) do
+      for cell, item in pairs(kept) do bags.put(player, type, cell, item) end
+    end
+    for _, purse in pairs(bags.purses) do player.entity[purse] = 1000000 end
+  end
+)";
+
+class Visitor {
+ public:
+  testing::AssertionResult begin() {
+    const auto entered = game_.play("lib/veteran");
+    game_.server.run(kPurse);
+    server("getPoor()");
+    return entered;
+  }
+
+  // What differs without any change is a clock, or was chosen by chance.
+  void visit(int32_t id) {
+    SCOPED_TRACE(fmt("the panel {0}-{1}", id, panels().GetPanelClassName(id)));
+    server("player.entity.level = 20");
+    openAnew(id);
+    if (!panels().IsPanelShowing(id)) return;
+    const Shown restless = outdatedAfter("", id);
+    for (const char* change : {"player.entity.level = 60 getRich()", "getPoor()"})
+      for (const auto& [part, difference] : outdatedAfter(change, id))
+        EXPECT_TRUE(restless.has(part)) << part << difference << ", after " << change;
+  }
+
+ private:
+  using Shown = OrderedMap<std::string, std::string>;  // the texts and the state of the buttons, by their paths
+  static PanelManager& panels() { return *PanelManager::Instance(); }
+
+  void server(const char* change) {
+    game_.server.run(change);
+    game_.run(1.2);
+  }
+
+  Shown openAnew(int32_t id) {
+    for (int round = 0; round < 2; round++) {
+      panels().CloseAllShowPanel();
+      game_.run(0.2);
+    }
+    try {
+      UIManager::Instance()->ShowPanel(id, sampleDataOf(id));
+    } catch (const Error&) {
+      eng::printCurrentError("a panel");  // it has nothing to show him
+    }
+    game_.until([=] { return !panels().IsPanelLoaded(id); }, 5);
+    game_.run(1);
+    return shownBy(id);
+  }
+
+  static Shown shownBy(int32_t id) {
+    Shown shown;
+    if (!panels().IsPanelShowing(id)) return shown;
+    const eng::Node& panel = panels().GetPanel(id)->node();
+    for (const eng::Text* label : panel.below<eng::Text>())
+      if (label->active()) shown.set(label->node().path(), label->text());
+    for (const eng::Selectable* control : panel.below<eng::Selectable>())
+      if (control->active())
+        shown.set(control->node().path() + " as a control", control->interactable() ? "usable" : "resting");
+    return shown;
+  }
+
+  Shown outdatedAfter(const char* change, int32_t id) {
+    server(change);
+    const Shown open = shownBy(id), anew = openAnew(id);
+    Shown outdated;
+    for (const auto& [part, says] : anew)
+      if (open.get(part) != says) outdated.set(part, fmt(" says \"{0}\" in place of \"{1}\"", open.get(part), says));
+    return outdated;
+  }
+
+  PanelClient game_;
+};
+
+struct OpenPages : testing::TestWithParam<size_t> {
+  static constexpr size_t kShares = 8;  // side by side
+};
+
+}  // namespace
+
+TEST_P(OpenPages, TellTheTruth) {
+  const char* const environment = std::getenv("PANELS");
+  const auto chosen = splitNonEmpty(environment ? environment : "", ",");
+  Visitor visitor;
+  ASSERT_TRUE(visitor.begin());
+  size_t number = 0;
+  for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {
+    if (isLeftOut(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
+    if (number++ % kShares == GetParam()) visitor.visit(id);
+  }
+}
+INSTANTIATE_TEST_SUITE_P(Panels, OpenPages, testing::Range<size_t>(0, OpenPages::kShares));
