@@ -50,10 +50,21 @@ tap(hall .. "Container_huoyuedengji/Button_gunbitanchuang")
 tap "ScrollView_menuList/mask/content/item_2"
 see "3 missed, 1 extra"
 stage "rewards to find back"
-tap "Recover"
-see "5 each"
-tap "Confirm"
-expect(function() return player.money_bind_diamond == 35 end, "the price of three runs")
+-- Until the answer comes, the question still offers the cheap runs: for another one he would pay more than it says.
+local line = client.TessikEngine.RPC.ServerProxy.Instance
+local function recover(runsLess)
+  tap "Recover"
+  see "5 each"
+  for _ = 1, runsLess do tap "Container_shuliangxuanze/Button_jian" end
+  tap "Confirm"
+  gone "5 each"
+end
+line.pauseHandleData = true
+recover(0)
+recover(2)
+line.pauseHandleData = false
+answered()
+same(player.money_bind_diamond, 35)
 see "0 missed, 1 extra"
 tap "Container_DailyActivityPanel/Container_top/Button_gunbi"
 gone "Container_DailyActivityPanel"

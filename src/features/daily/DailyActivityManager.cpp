@@ -62,7 +62,7 @@ void DailyActivityManager::RewardFindbackInfo() {
 
 void DailyActivityManager::FindbackReward(int32_t activityId, int32_t costType, int32_t count) {
   SCRIPTED(FindbackReward, activityId, costType, count);
-  RpcCall(ACTION_DAILY_RETRIEVE_REWARD_REQ, {activityId, costType, count});
+  if (foundBack_.mayAsk(activityId)) RpcCall(ACTION_DAILY_RETRIEVE_REWARD_REQ, {activityId, costType, count});
 }
 
 void DailyActivityManager::OnceFindBackReward(int32_t costType) {
@@ -75,6 +75,7 @@ void DailyActivityManager::OnceFindBackReward(int32_t costType) {
 ANSWER(DailyResp, DailyActivityManager, DailyResp)
 void DailyActivityManager::DailyResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData) {
   SCRIPTED(DailyResp, actionId, errorId, byteData);
+  if (errorId != 0 && actionId == uint32_t(ACTION_DAILY_RETRIEVE_REWARD_REQ)) foundBack_.onRefused();
   answer(actionId, errorId, byteData,
          {{ACTION_DAILY_BASE_REQ, &DailyActivityManager::onPage},
           {ACTION_DAILY_CALENDAR_REQ, &DailyActivityManager::onCalendar},
@@ -162,6 +163,7 @@ void DailyActivityManager::onFindBackList(const Ref<PbRetrieveBaseInfo>& list) {
 }
 
 void DailyActivityManager::onFoundBack(const Ref<PbRetrieveData>& left) {
+  foundBack_.remove(int32_t(left->daily_id));
   auto& byId = dailyData()->RewardFindbackDict->entries;
   if (const Ref<PbRetrieveData> known = byId.get(int32_t(left->daily_id))) {
     if (left->base_time != 0 || left->extra_time != 0) {

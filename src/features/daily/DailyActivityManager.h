@@ -1,6 +1,7 @@
 #pragma once
 #include "features/daily/DailyActivityData.h"
 #include "features/FeatureManager.h"
+#include "features/Unanswered.h"
 
 namespace Modules::Mgr {
 
@@ -34,6 +35,7 @@ class DailyActivityManager : public FeatureManager, public Singleton<DailyActivi
   void onFindBackList(const Ref<PbRetrieveBaseInfo>& list);
   void onFoundBack(const Ref<PbRetrieveData>& left);
   void onAnotherDay();
+  Unanswered foundBack_;  // by the activity: until the answer its question would name an old price
 };
 
 }  // namespace Modules::Mgr
