@@ -5,6 +5,7 @@
 #include "kernel/text.h"
 #include "PanelClient.h"
 #include "panelSamples.h"
+#include "ui/panels/PanelName.h"
 
 namespace {
 
@@ -27,6 +28,12 @@ constexpr const char* kPurse = R"(
     for _, purse in pairs(bags.purses) do player.entity[purse] = 1000000 end
   end
 )";
+
+// These stay with what they offer him until he has answered, and the wardrobe with the piece that he looks at.
+bool keepsItsSubject(int32_t panel) {
+  const OrderedSet<int32_t> ids{PanelName::ItemUse, PanelName::ItemUseMulti, PanelName::BagSellPopup, PanelName::DressUp};
+  return ids.has(panel);
+}
 
 class Visitor {
  public:
@@ -110,7 +117,7 @@ TEST_P(OpenPages, TellTheTruth) {
   ASSERT_TRUE(visitor.begin());
   size_t number = 0;
   for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {
-    if (isLeftOut(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
+    if (isLeftOut(id) || keepsItsSubject(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
     if (number++ % kShares == GetParam()) visitor.visit(id);
   }
 }

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleBag {
 
@@ -44,6 +45,7 @@ void BagUnlockPopupPanel::OnCreate() {
 
 void BagUnlockPopupPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
+  keepCurrent(this, {kHisThings}, &BagUnlockPopupPanel::showCost);
   SetData(data);
   BasePanel::OnShow(data);
 }
@@ -51,13 +53,17 @@ void BagUnlockPopupPanel::OnShow(const Value& data) {
 void BagUnlockPopupPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   offer_ = offerIn(data);
+  cells_->text(toText(offer_->unlockNum));
+  costItem_->SetItemDataWithBaseItemInfo(offer_->costItem);
+  showCost();
+  BasePanel::SetData(data);
+}
+
+void BagUnlockPopupPanel::showCost() {
   const auto cost = offer_->costItem;
   const int64_t owned = item_helper::GetMyMoneyCountByItemId(cost->Id());
-  cells_->text(toText(offer_->unlockNum));
-  costItem_->SetItemDataWithBaseItemInfo(cost);
   costCount_->text(TessikStringUtils::AppendColor(owned < cost->StackCount() ? "#FA0000" : "#69C200",
                                                   fmt("{0}/{1}", owned, cost->StackCount())));
-  BasePanel::SetData(data);
 }
 
 void BagUnlockPopupPanel::OnUnlockButtonClick() {

@@ -28,6 +28,8 @@ class BagUnlockPopupPanel : public BasePanel {
   void SetData(const Value& data) override;
 
  private:
+  void showCost();
+
   Child<eng::Node> body_{this, "Container_kuozhanbeibao"};
   Caption title_{body_, "Label_txtjichushuxing", 3004};
   Child<KButton> close_{body_, "Button_guanbitanchuang", &BasePanel::OnCloseBtnClick};

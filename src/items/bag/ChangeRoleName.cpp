@@ -14,6 +14,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleBag {
@@ -32,11 +33,14 @@ void ChangeRoleName::OnShow(const Value& data) {
   hint_->text(ExtensionUtil::ToLanguage(kHintText));
   input_->text("");
   card_->SetItemDataWithBaseItemInfo(ItemInfoCreator::CreateItemInfo(cardItemID, 1));
-  cardCount_->text(fmt("{0}/1", itemRules::heldByPlayer(cardItemID)));
+  keepCurrent(this, {kHisThings}, &ChangeRoleName::showCards);
+  showCards();
   SetData(data);
   ShowInputTips();
   BasePanel::OnShow(data);
 }
+
+void ChangeRoleName::showCards() { cardCount_->text(fmt("{0}/1", itemRules::heldByPlayer(cardItemID))); }
 
 void ChangeRoleName::OnClose() {
   SCRIPTED(OnClose);

@@ -22,6 +22,7 @@ class ChangeRoleName : public BasePanel {
   void OnClose() override;
 
  private:
+  void showCards();
   void showHint(bool isShown);
   void judge(const std::string& name, bool isBanned, bool hasForbiddenWord);
   void reject(const std::string& shown);
