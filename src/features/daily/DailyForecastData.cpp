@@ -145,8 +145,18 @@ void DailyForecastData::keep(Notices& notices, const Notice& notice) {
 
 // ---- showing
 
+// He may come back hours later: by then some have begun, and others are over.
+static bool isTooLate(const DailyForecastWrapper& notice) {
+  const Date start = TessikTimeUtil::GetSpecialDateTime(notice.openTime);
+  if (notice.type == DailyForecastType::TenMinOpen) return now() >= start;
+  return notice.duration > 0 && now() >= start + Duration::seconds(notice.duration) &&
+         !daily_helper::IsLimitOpening(notice.cfgData);
+}
+
 void DailyForecastData::CheckNotice() {
   SCRIPTED(CheckNotice);
+  for (Notices* due : {&_tmpTenMinNoticeWrapperList, &_tmpOpenNoticeWrapperList})
+    std::erase_if(*due, [](const Notice& notice) { return isTooLate(*notice); });
   if (!_onlineOpenNoticeWrapperList.empty())
     CheckOnlineOpenNotice();
   else if (!_tmpTenMinNoticeWrapperList.empty())

@@ -139,11 +139,15 @@ TEST_F(DailyHall, WhatBeginsAtTheSameHourIsAnnouncedOneAfterTheOther) {
   const Replaced hear(typeOf<DailyForecastPanel>(), "SetData", [&](auto arguments) {
     announced += toText(arguments[1].template to<Ref<DailyForecastWrapper>>()->cfgData->id()) + " ";
   });
-  for (const int32_t id : {4001, 4002, 4003})
-    forecasts.CheckOpenNotice(
-        make<DailyForecastWrapper>(DailyForecastType::Open, GameData::daily_helper::GetCfgData(id), 1200, 60));
+  const auto announce = [&](int32_t type, int32_t id, int32_t start) {
+    const auto notice = make<DailyForecastWrapper>(type, GameData::daily_helper::GetCfgData(id), start, 3600);
+    type == DailyForecastType::Open ? forecasts.CheckOpenNotice(notice) : forecasts.CheckTenMinNotice(notice);
+  };
+  for (const int32_t id : {4001, 4002, 4003}) announce(DailyForecastType::Open, id, 1800);
+  announce(DailyForecastType::Open, 1, 1200);  // these were due while he was away
+  announce(DailyForecastType::TenMinOpen, 3, 1200);
   PanelManager::Instance()->ClearAllLoadingPanel(false);  // just then he changes the map
-  for (const char* soFar : {"4001 ", "4001 4002 ", "4001 4002 4003 "}) {
+  for (const char* soFar : {"4001 ", "4001 4002 ", "4001 4002 4003 ", "4001 4002 4003 "}) {
     game.run(0.5);
     EXPECT_EQ(announced, soFar);
     if (isOpen(PanelName::DailyForecast)) PanelManager::Instance()->GetPanel(PanelName::DailyForecast)->onBackKey();
