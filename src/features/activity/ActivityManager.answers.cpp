@@ -56,6 +56,7 @@ void ActivityManager::ActivityResp(uint32_t actionId, uint32_t errorId, const By
           {ACTION_ACTIVITY_UPDATE_OPEN_WORLD_LEVEL_RESP,
            [](const Ref<PbActivityWorldLevelList>& levels) {
              ofPlayer<ActivityDataManager>()->UpdateActivityWorldLv(levels);
+             EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_WORLD_LEVEL_CHANGE);  // prices may follow it
            }},
           {ACTION_ACTIVITY_ALL_REQ,
            [](const Ref<PbActivitiesInfo>& info) { ofPlayer<ActivityDataManager>()->UpdateActivityInfo(info); }},

@@ -103,7 +103,7 @@ TEST_F(ActivityKinds, EggStagesStayClaimedWhenTheWorldGrows) {
   };
   EXPECT_EQ(states(), "5:1 2:3 ") << "what is claimed stands last";
   worldLevel(1, 60);
-  EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_WORLD_LEVEL_CHANGE);
+  ActivityManager::Instance()->ActivityResp(5611, 0, Bytes(""));  // the news that a level has changed
   EXPECT_EQ(eggs.OpenEggPrice, 3);
   EXPECT_EQ(states(), "5:1 2:3 ");
   EXPECT_FALSE(eggs.IsNotice());
