@@ -83,6 +83,11 @@ end
 wait(1)
 same(server.lines(), before + 2)
 
+tap "ToggleGroup_menu/Toggle_3"
+see "You have no guild"
+server.set { alliance_state = 1 }
+gone "You have no guild"
+tap "Toggle_suo"
 tap "Button_suohuianniu"
 gone "Container_ChatPanel"
 server.change("Second")
@@ -93,3 +98,5 @@ tap "Container_liaotian0"
 tap "ToggleGroup_menu/Toggle_1"
 gone "Buy my boots!"
 stage "nothing of the other one"
+tap "Toggle_suo"
+same(client.PlayerDataManager.Instance.ChatData.IsLock, true)

@@ -48,9 +48,10 @@ void ChatContentView::OnCreate() {
 }
 
 void ChatContentView::OnEnable() {
-  listen(TeamEvents::TEAM_INFO_CHANGE, &ChatContentView::onTeamChanged);
-  watchPlayer(*this, "level", bind(this, &ChatContentView::RefreshPrivateChatBtn));
+  listen(TeamEvents::TEAM_INFO_CHANGE, &ChatContentView::refreshRights);
+  keepCurrent(this, {"level", "alliance_state"}, &ChatContentView::refreshRights);
   _channelToggleGroup->SelectIndex(0);
+  _toggleLock->on(ofPlayer<ChatData>()->IsLock);  // another character may have locked it
   RefreshPrivateChatBtn();
   RefreshChannelToggle();
 }
@@ -76,8 +77,11 @@ void ChatContentView::SetData(const Value& data) {
 
 void ChatContentView::close() { EventDispatcher::TriggerEvent(ChatEvents::CLOSE_CHAT_PANEL); }
 void ChatContentView::onLock(bool isLocked) { ofPlayer<ChatData>()->IsLock = isLocked; }
-void ChatContentView::onTeamChanged() {
-  if (GetChannel(_curSelectIndex) == public_config::CHANNEL_ID_TEAM) ShowInputView(public_config::CHANNEL_ID_TEAM);
+
+// He may join a team or a guild, and reach the level for a channel, while it lies open.
+void ChatContentView::refreshRights() {
+  RefreshPrivateChatBtn();
+  ShowInputView(GetChannel(_curSelectIndex));
 }
 
 // ---- The tabs

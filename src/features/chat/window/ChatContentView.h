@@ -36,7 +36,7 @@ class ChatContentView : public KContainer {
   bool isShown(int32_t channel) const;
   void close();
   void onLock(bool isLocked);
-  void onTeamChanged();
+  void refreshRights();
 
   Child<eng::Node> _chatContainer{this, "Container_liaotianbanmian"};
   Child<KButton> _btnReturn{_chatContainer, "Button_suohuianniu", &ChatContentView::close};
