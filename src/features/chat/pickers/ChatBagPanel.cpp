@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleChat {
@@ -81,6 +82,11 @@ void ChatBagView::OnCreate() {
   _originHeight = _scrollBgRect->makeRect().height();
 }
 
+void ChatBagView::OnEnable() {
+  keepCurrent(this, {kHisThings}, &ChatBagView::onThingsChanged);
+  RefreshContent();
+}
+
 void ChatBagView::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   standAbove(*_bagContainer, data);
@@ -90,8 +96,13 @@ void ChatBagView::Refresh() { SCRIPTED(Refresh); }
 
 void ChatBagView::RefreshContent() {
   SCRIPTED(RefreshContent);
-  constexpr int32_t kPerFrame = 6, kColumns = 6;
-  _gridList->Fill<ChatBagItemGrid>(GetBobyEquipInfo(), kPerFrame);
+  constexpr int32_t kPerFrame = 6;
+  listThings(true, kPerFrame);
+}
+
+void ChatBagView::listThings(bool isFromTop, int32_t batch) {
+  constexpr int32_t kColumns = 6;
+  _gridList->Fill<ChatBagItemGrid>(GetBobyEquipInfo(), batch);
   Stacks stacks;
   switch (_toggleGroup->SelectIndex()) {
     case ChatBagViewTag::BagEquip: stacks = GetBagEquipItemInfo(); break;
@@ -103,7 +114,7 @@ void ChatBagView::RefreshContent() {
   KList& list = *_gridScrollView->List();
   _scrollBgRect->makeRect().setHeight(
       std::max((list.ItemSize().y + float(list.TopToDownGap())) * rows, _originHeight));
-  _gridScrollView->SetDataList<ChatBagItemGrid>(stacks, true, kPerFrame);
+  _gridScrollView->SetDataList<ChatBagItemGrid>(stacks, isFromTop, batch);
 }
 
 static ChatBagView::Stacks stacksOf(int32_t bag) {

@@ -39,7 +39,7 @@ class ChatBagView : public KContainer {
   CLASS(ChatBagView, KContainer);
   using Stacks = Ref<List<Ref<BaseItemInfo>>>;
   void OnCreate() override;
-  void OnEnable() override { RefreshContent(); }
+  void OnEnable() override;
   void SetData(const Value& data);
   void RefreshContent();
   void Refresh();  // for scripts
@@ -51,6 +51,8 @@ class ChatBagView : public KContainer {
 
  private:
   void close();
+  void listThings(bool isFromTop, int32_t batch);
+  void onThingsChanged() { listThings(false, 0); }
   Child<eng::Node> _bagContainer{this, "Container_beibao"};
   Child<KToggleGroup> _toggleGroup{_bagContainer, "ToggleGroup_category", &ChatBagView::RefreshContent};
   View<KDummyButton> _closeMaskBtn{this, "ScaleImage_sharedZhezhao", &ChatBagView::close};
