@@ -307,16 +307,17 @@ void ChatManager::ProcessChatInfo(const Message& chatInfo) {
     data.ChatVoiceData->AddPlayedVoiceInfo(chatInfo);
   }
   const auto channel = int32_t(chatInfo->channel_id);
+  const bool isOwn = ChatInfoHelper::IsSelf(chatInfo);  // his own words are no news, also when he has left meanwhile
   switch (channel) {
     case public_config::CHANNEL_ID_GUILD:
     case public_config::CHANNEL_ID_TEAM:
     case public_config::CHANNEL_ID_LEGION: data.AddNewMsg(channel); break;
     case public_config::CHANNEL_ID_PRIVATE:
-      data.ChatPrivateData->AddPlayerChatNewMsg(chatInfo);
+      if (!isOwn) data.ChatPrivateData->AddPlayerChatNewMsg(chatInfo);
       data.ChatPrivateData->AddToPrivateChatData(chatInfo);
       break;
     case public_config::CHANNEL_ID_GSKF:
-      data.ChatGskfData->AddGskfNewMsg(chatInfo);
+      if (!isOwn) data.ChatGskfData->AddGskfNewMsg(chatInfo);
       data.ChatGskfData->AddToGskfChatData(chatInfo);
       break;
   }
