@@ -10,6 +10,7 @@
 #include "features/chat/voice/GVoiceManager.h"
 #include "features/chat/voice/VoiceManager.h"
 #include "features/chat/window/ChatPanel.h"
+#include "features/social/friends/FriendChatPanel.h"
 #include "login/GameStateManager.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
@@ -17,6 +18,7 @@
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace {
@@ -65,6 +67,32 @@ TEST_F(ChatWindow, AThingWhosePropertiesNoLongerFitIsNotTakenUp) {
   bar().OnClickSend();
   game.run(0.3);
   EXPECT_EQ(sent(), 1u) << "the first two go out";
+}
+
+TEST_F(ChatWindow, TheCustomerServiceHearsHimThoughHeLinkedAThingToAFriendBefore) {
+  bar().AddItemLink(make<ChatItemLinkWrapper>(1, "Sword", 1000001, 3, 0, ""));
+  bar().Refresh(public_config::CHANNEL_ID_GSKF, 99);
+  says("help");
+  EXPECT_TRUE(contains(told(), "chat_action_req 806 99")) << told();
+}
+
+TEST_F(ChatWindow, WhatHeHasBegunToWriteOutlivesAConversationAboveIt) {
+  bar().SetContent("Selling swords");
+  ExtensionUtil::Show(PanelName::FriendChatPanel, make<List<std::string>>(std::vector<std::string>{"4", "Anna", "15"}));
+  game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::FriendChatPanel); });
+  game.run(0.3);
+  const BasePanel& above = *PanelManager::Instance()->GetPanel(PanelName::FriendChatPanel);
+  above.node().below<ModuleSocial::FriendChatView>().at(0)->OnClickClose();
+  game.run(0.3);
+  EXPECT_EQ(bar().node().below<KInputField>().at(0)->text(), "Selling swords");
+}
+
+TEST_F(ChatWindow, HisOwnWordsAreNoNewsThoughTheyComeBackWhenHeHasLeft) {
+  const auto letters = ofPlayer<ChatData>()->ChatPrivateData;
+  ChatManager::Instance()->SendMyClientChatMsg(public_config::CHANNEL_ID_PRIVATE, "Good night", 1);
+  EXPECT_FALSE(letters->IsShowPrivateChatToggleTips());
+  hears("Sleep well", ", 15");
+  EXPECT_TRUE(letters->IsShowPrivateChatToggleTips());
 }
 
 TEST_F(ChatWindow, TheCardShowsNamesWithoutTheirServer) {

@@ -55,7 +55,7 @@ void ChatInputView::OnCreate() {
 void ChatInputView::OnEnable() {
   listen(ChatEvents::SELECT_EMOJI, &ChatInputView::OnSelectEmoji);
   listen(ChatEvents::CHAT_EXHIBIT_ITEM, &ChatInputView::AddItemLink);
-  listen(ChatEvents::CLEAR_CHAT_INPUT_DATA, &ChatInputView::clear);
+  listen(ChatEvents::CLEAR_CHAT_INPUT_DATA, &ChatInputView::onClearRequest);
   enableVoice();
 }
 
@@ -150,6 +150,9 @@ bool ChatInputView::IsItemLinksValid(const std::string& text) const {
   return std::ranges::equal(inText, links_, {}, {}, &ChatInputLinkInfo::content);
 }
 
+void ChatInputView::onClearRequest() {
+  if (isUppermost()) clear();
+}
 void ChatInputView::clear() {
   _input->text("");
   showHint();
@@ -218,11 +221,9 @@ void ChatInputView::send(const std::string& typed) {
   const std::string text =
       ChatContentUtils::ReplacePlayerInputSendTime(replace(replace(typed, "\\n", "\n"), "|", "*"), "*");
   const std::string harmless = ofPlayer<ChatData>()->ChatLinkData->ReplacePlayerInputLinkType(text, "*");
-  const uint64_t partner = _channel == public_config::CHANNEL_ID_PRIVATE ? _playerDbid : 0;
-  if (links_.empty()) {
-    const bool isService = _channel == public_config::CHANNEL_ID_GSKF;
-    return deliver(harmless, ChatContentType::Text, isService ? _playerDbid : partner, "");
-  }
+  const bool hasPartner = _channel == public_config::CHANNEL_ID_PRIVATE || _channel == public_config::CHANNEL_ID_GSKF;
+  const uint64_t partner = hasPartner ? _playerDbid : 0;
+  if (links_.empty()) return deliver(harmless, ChatContentType::Text, partner, "");
   if (!IsItemLinksValid(text)) return deliver(harmless, ChatContentType::InvalidItem, partner, "");
   const ChatLinks links = linkedThings();
   deliver(ChatData::CreateLinkMsg(text, links, true), ChatContentType::Item, partner,

@@ -59,6 +59,7 @@ class ChatInputView : public KContainer {
   void send(const std::string& text);
   void deliver(const std::string& content, uint8_t contentType, uint64_t partner, const std::string& objectStr);
   void clear();
+  void onClearRequest();
   void showHint();
   void onSelected(KInputField*) { hint_.show(false); }
   void onDeselected(KInputField*) { showHint(); }

@@ -54,9 +54,9 @@ void FriendChatView::SendGskfStatusToServer(uint64_t uid, int32_t channelId) {
 
 void FriendChatView::OnClickClose() {
   SCRIPTED(OnClickClose);
+  EventDispatcher::TriggerEvent(ChatEvents::CLEAR_CHAT_INPUT_DATA);  // the chat window below keeps what he writes there
   for (const int32_t panel : {PanelName::ChatEmoji, PanelName::ChatBag, PanelName::FriendChatPanel})
     ExtensionUtil::Close(panel);
-  EventDispatcher::TriggerEvent(ChatEvents::CLEAR_CHAT_INPUT_DATA);
 }
 
 void FriendChatView::OnClickNewMsg() {
