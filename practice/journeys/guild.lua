@@ -152,9 +152,13 @@ wait(0.5)
 stage "an envelope"
 tap "Button_fasong"
 gone "Send a red envelope"
-wait(2)  -- Bertram and Clara take their shares
 tap "ScrollView_hongbao/mask/content/item_0/Button_qiang"
+see "Shares taken"
+tap "Container_chakanhongbao/Button_gunbi"
+wait(2)  -- Bertram and Clara take theirs, too
+tap "Who has got what"
 see "Bertram"
+see "Shares taken: 3 of 3"
 wait(0.5)
 stage "shares"
 tap "Container_chakanhongbao/Button_gunbi"

@@ -87,6 +87,7 @@ void RedEnvelopeItem::showEnd() {
 
 void RedEnvelopeItem::OnClickCheckOthersBtn() {
   SCRIPTED(OnClickCheckOthersBtn);
+  RedEnvelopeManager::Instance()->RedEnvelopeFreshReq(envelopeData_->envelope_dbid);  // for the sums above the names
   RedEnvelopeManager::Instance()->RedEnvelopeRandReq(envelopeData_->envelope_dbid);
 }
 
