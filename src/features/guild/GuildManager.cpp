@@ -3,6 +3,7 @@
 #include "core/action_config.h"
 #include "core/LuaTable.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
@@ -24,7 +25,7 @@ void GuildManager::AllianceSearchReq(const std::string& searchTxt) {
 
 void GuildManager::AllianceCreateReq(const std::string& allianceName) {
   SCRIPTED(AllianceCreateReq, allianceName);
-  RpcCall(ACTION_ALLIANCE_CREATE_REQ, {allianceName});
+  RpcCall(paid(ACTION_ALLIANCE_CREATE_REQ), {allianceName});
 }
 
 // ---- The guild and its members
@@ -41,7 +42,7 @@ void GuildManager::AllianceModNoticeReq(const std::string& allianceNotice) {
 
 void GuildManager::AllianceModNameReq(const std::string& allianceName) {
   SCRIPTED(AllianceModNameReq, allianceName);
-  RpcCall(ACTION_ALLIANCE_MOD_NAME_REQ, {allianceName});
+  RpcCall(paid(ACTION_ALLIANCE_MOD_NAME_REQ), {allianceName});
 }
 
 void GuildManager::AllianceDrawSalaryReq() {
@@ -137,7 +138,7 @@ void GuildManager::AllianceBossStoneReq() {
 
 void GuildManager::AllianceOpenBossReq() {
   SCRIPTED(AllianceOpenBossReq);
-  RpcCall(ACTION_ALLIANCE_OPEN_BOSS_REQ, {});
+  RpcCall(paid(ACTION_ALLIANCE_OPEN_BOSS_REQ), {});
 }
 
 void GuildManager::AllianceEnterBossReq() {
