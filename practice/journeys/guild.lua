@@ -28,9 +28,10 @@ see "Founder's medal"
 wait(0.5)
 stage "the medal in the mall"
 tap "Container_MallPanel/Container_top/Button_gunbi"
-server.founder()
-
 tap "Container_jiarulianmeng/Button_chuangjian"
+see "Too little"
+server.founder()
+gone "Too little"
 write("Container_chuangjianlianmeng/Container_mingcheng/Input_validateInput", "BraveGeese")
 wait(0.5)
 stage "founding"
@@ -164,9 +165,12 @@ stage "shares"
 tap "Container_chakanhongbao/Button_gunbi"
 
 open(ACTIVITIES)
+see "0 of 5"
+server.give(4002, 3)
+see "10"
 tap "Give stones"
 see "Stones of the guild: 5 of 5"
-same(client.GameData.item_helper.GetMyMoneyCountByItemId(4002), 2)  -- he keeps what the boss doesn't take
+same(client.GameData.item_helper.GetMyMoneyCountByItemId(4002), 5)  -- he keeps what the boss doesn't take
 wait(0.5)
 stage "the boss"
 tap "Open"

@@ -13,6 +13,7 @@
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/lists/ItemListGrid.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleGuild {
 using GameData::global_params_helper;
@@ -30,6 +31,7 @@ void GuildBossPanel::OnShow(const Value& data) {
   listen(GuildEvents::ACTION_ALLIANCE_BOSS_INFO_REQ, &GuildBossPanel::RefreshContent);
   listen(GuildEvents::ACTION_ALLIANCE_BOSS_STONE_REQ, &GuildBossPanel::OnAllianceBossStoneResp);
   listen(GuildEvents::ACTION_ALLIANCE_TOP_LEVEL_REQ, &GuildBossPanel::RefreshAwardList);
+  keepCurrent(this, {kHisThings}, &GuildBossPanel::RefreshContent);
   CheckRights();
   SetData(data);
   BasePanel::OnShow(data);

@@ -33,6 +33,7 @@ void GuildModifyNameView::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_MOD_NAME_REQ, &GuildModifyNameView::OnClickCloseBtn);
   listen(TessikEngine::Events::Event<int32_t>(PanelManager::GetEnablePanelCanvasEventName(PanelName::GuildInfo)),
          &GuildModifyNameView::RefreshContent);
+  keepCurrent(this, {kHisThings}, &GuildModifyNameView::RefreshContent);
 }
 
 void GuildModifyNameView::SetData(const std::string& guildName) {

@@ -43,6 +43,8 @@ void GuildCreateView::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_CREATE_REQ, &GuildCreateView::OnClickCloseBtn);
   listen(TessikEngine::Events::Event<int32_t>(PanelManager::GetEnablePanelCanvasEventName(PanelName::GuildCreate)),
          &GuildCreateView::RefreshContent);  // he may have bought a medal
+  keepCurrent(this, {kHisThings, "money_gold", "money_diamond", "money_bind_diamond"},
+              &GuildCreateView::RefreshContent);
   name_->ClearInputContent();
   RefreshContent();
 }
