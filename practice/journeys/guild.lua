@@ -57,9 +57,14 @@ stage "applicants"
 server.refuse("ACTION_ALLIANCE_SET_APPLY_REQ", 2705)
 tap "Toggle_zidong"
 see "That can't be done with it"
-tap "Toggle_zidong"  -- it has switched itself back
+gone "That can't be done with it"
+tap "Container_shenqing/Button_shezhi"
+tap "Container_zidongshezhi/Container_dengji/Button_jia"
+tap "Container_zidongshezhi/Button_baocun"
+tap "Toggle_zidong"  -- it has switched itself back, and keeps what he has just saved
 expect(function()
-  return client.PlayerDataManager.Instance.GuildData.pbAllianceSetting.is_auto_open == 1
+  local setting = guilds.guildData.pbAllianceSetting
+  return setting.is_auto_open == 1 and setting.lowest_level == 2
 end, "the open door")
 tap "Accept all"
 see "Nobody has applied."

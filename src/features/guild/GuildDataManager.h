@@ -29,6 +29,7 @@ class GuildDataManager : public Object {
   FIELD(0, Ref<PbAllianceApplyState>, pbAllianceApplyState);
   FIELD(0, Ref<PbAllianceApplyerList>, pbAllianceApplyerList);
   FIELD(0, Ref<PbAllianceSetting>, pbAllianceSetting);
+  FIELD(0, Ref<PbAllianceSetting>, savedSetting);  // what the player has made of it, until the answer; may be none
   FIELD(0, Ref<PbAlliancePkg>, pbAlliancePkg);
   FIELD(0, Ref<PbAllianceSpells>, pbAllianceSpells);
   FIELD(0, Ref<PbAlliancePkgRecords>, pbAlliancePkgRecords);

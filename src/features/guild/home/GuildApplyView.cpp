@@ -46,6 +46,21 @@ void GuildApplyItem::OnClickIgnoreBtn() {
 
 // ---- The automatic approval
 
+static void save(bool isOn, uint32_t lowestForce, uint32_t lowestLevel) {
+  const auto setting = make<PbAllianceSetting>();
+  setting->is_auto_open = isOn;
+  setting->lowest_force = lowestForce;
+  setting->lowest_level = lowestLevel;
+  GuildManager::Instance()->guildData()->savedSetting = setting;
+  GuildManager::Instance()->AllianceSetApplyReq(isOn, lowestForce, lowestLevel);
+}
+
+// His next change must not take back the one that is still on its way.
+static Ref<PbAllianceSetting> newestSetting() {
+  const auto data = GuildManager::Instance()->guildData();
+  return data->savedSetting ? data->savedSetting : data->pbAllianceSetting;
+}
+
 ApprovalLimit::ApprovalLimit(ChildOrigin from, std::string_view path, int32_t languageId)
     : row_(from, path),
       caption_(row_, "Label_txtbiaoti", languageId),
@@ -69,7 +84,7 @@ void GuildAutoApproveSetView::SetData(const Ref<PbAllianceSetting>& setting, boo
 
 void GuildAutoApproveSetView::OnClickSaveBtn() {
   SCRIPTED(OnClickSaveBtn);
-  GuildManager::Instance()->AllianceSetApplyReq(isOn_, force_.value(), level_.value());
+  save(isOn_, force_.value(), level_.value());
   Visible(false);
 }
 
@@ -112,19 +127,19 @@ void GuildApplyView::OnAllianceApplyersResp() {
 
 void GuildApplyView::OnAllianceSettingResp() {
   SCRIPTED(OnAllianceSettingResp);
-  if (const auto setting = GuildManager::Instance()->guildData()->pbAllianceSetting)
-    autoApprove_->on(setting->is_auto_open == 1);
+  const auto data = GuildManager::Instance()->guildData();
+  data->savedSetting = nullptr;
+  if (data->pbAllianceSetting) autoApprove_->on(data->pbAllianceSetting->is_auto_open == 1);
 }
 
 void GuildApplyView::OnAutoApproveChanged(bool isOn) {
   SCRIPTED(OnAutoApproveChanged, isOn);
-  if (const auto setting = GuildManager::Instance()->guildData()->pbAllianceSetting)
-    GuildManager::Instance()->AllianceSetApplyReq(isOn, setting->lowest_force, setting->lowest_level);
+  if (const auto setting = newestSetting()) save(isOn, setting->lowest_force, setting->lowest_level);
 }
 
 void GuildApplyView::OnClickApplySetBtn() {
   SCRIPTED(OnClickApplySetBtn);
-  setting_->SetData(GuildManager::Instance()->guildData()->pbAllianceSetting, autoApprove_->on());
+  setting_->SetData(newestSetting(), autoApprove_->on());
 }
 
 void GuildApplyView::answerAll(bool isAccepted) {
