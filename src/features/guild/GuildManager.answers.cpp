@@ -54,6 +54,10 @@ void onSettingSaved() {
   EventDispatcher::TriggerEvent(Events::ACTION_ALLIANCE_SET_APPLY_REQ);
   GuildManager::Instance()->AllianceSettingReq();
 }
+void onRenamed() {
+  EventDispatcher::TriggerEvent(Events::ACTION_ALLIANCE_MOD_NAME_REQ);
+  GuildManager::Instance()->AllianceProfileReq();
+}
 void onAppliedToAll() {
   GuildManager::Instance()->guildData()->CheckAllianceOnekeyApllyTips();
   EventDispatcher::TriggerEvent(Events::ACTION_ALLIANCE_ONEKEY_APPLY_REQ);
@@ -61,10 +65,12 @@ void onAppliedToAll() {
 void onStonesGiven() {
   GuildManager::Instance()->guildData()->CheckExistGuildBossItem();
   EventDispatcher::TriggerEvent(Events::ACTION_ALLIANCE_BOSS_STONE_REQ);
+  GuildManager::Instance()->AllianceBossInfoReq();
 }
 void onBossOpened() {
   GuildManager::Instance()->ShowGuildBossMsg();
   EventDispatcher::TriggerEvent(Events::ACTION_ALLIANCE_OPEN_BOSS_REQ);
+  GuildManager::Instance()->AllianceBossInfoReq();
 }
 void onDifficulty(const Ref<PbAllianceDifficult>& answer) {
   GuildManager::Instance()->guildData()->allianceDifficultLevel = int32_t(answer->difficult_level);
@@ -99,7 +105,7 @@ void GuildManager::OnAllianceResp(uint32_t actionId, uint32_t errorId, const Byt
        // The guild and its members
        {ACTION_ALLIANCE_PROFILE_REQ, keep<Events::ACTION_ALLIANCE_PROFILE_REQ, &Data::pbAllianceHomeData, &showNotice>},
        {ACTION_ALLIANCE_MOD_NOTICE_REQ, EventDispatcher::Fire<Events::ACTION_ALLIANCE_MOD_NOTICE_REQ>},
-       {ACTION_ALLIANCE_MOD_NAME_REQ, EventDispatcher::Fire<Events::ACTION_ALLIANCE_MOD_NAME_REQ>},
+       {ACTION_ALLIANCE_MOD_NAME_REQ, onRenamed},
        {ACTION_ALLIANCE_DRAW_SALARY_REQ, EventDispatcher::Fire<Events::ACTION_ALLIANCE_DRAW_SALARY_REQ>},
        {ACTION_ALLIANCE_MEMBERS_REQ,
         keep<Events::ACTION_ALLIANCE_MEMBERS_REQ, &Data::pbAllianceMembers, &Data::UpdateAllianceMembers>},

@@ -7,6 +7,7 @@
 #include "features/guild/envelopes/RedEnvelopeView.h"
 #include "features/guild/GuildManager.h"
 #include "features/guild/hegemony/hegemonyRewards.h"
+#include "features/guild/home/GuildInfoView.h"
 #include "features/guild/home/GuildMemberView.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "kernel/formats/json.h"
@@ -351,6 +352,42 @@ TEST_F(Guilds, APieceOfTheDepotThatWasReplacedIsNotPaidFor) {
   fillWith(9);
   take();
   EXPECT_EQ(sent, "cell 3;tip 35857;");
+}
+
+// The server doesn't tell him of its own accord what his deed has changed.
+TEST_F(Guilds, WhatHeHasChangedIsAskedForAnew) {
+  const Replaced notice(typeOf<GuildManager>(), "ShowGuildBossMsg", [](auto) {});
+  int32_t asked = 0;
+  const Replaced request(typeOf<Entity>(), "RpcCall", [&](auto arguments) {
+    asked = arguments[2].template to<std::vector<Value>>()[0].template to<int32_t>();
+  });
+  using enum action_config;
+  const std::pair<action_config, action_config> cases[] = {
+      {ACTION_ALLIANCE_SET_APPLY_REQ, ACTION_ALLIANCE_SETTING_REQ},
+      {ACTION_ALLIANCE_MOD_NAME_REQ, ACTION_ALLIANCE_PROFILE_REQ},
+      {ACTION_ALLIANCE_BOSS_STONE_REQ, ACTION_ALLIANCE_BOSS_INFO_REQ},
+      {ACTION_ALLIANCE_OPEN_BOSS_REQ, ACTION_ALLIANCE_BOSS_INFO_REQ},
+  };
+  for (const auto& [deed, question] : cases) {
+    GuildManager::Instance()->OnAllianceResp(uint32_t(deed), 0, {});
+    EXPECT_EQ(asked, int32_t(question)) << int32_t(deed);
+  }
+}
+
+TEST_F(Guilds, WhatIsWrittenBehindTheSavedNoticeIsNotTakenForSaved) {
+  tables.param(1077, "2,80");
+  TestInterface ui;
+  const Replaced request(typeOf<Entity>(), "RpcCall", [](auto) {});
+  const Ref home = ui.open(PanelName::GuildInfo).node().below<ModuleGuild::GuildInfoView>(true).at(0);
+  auto& field = partOf<KInputField>(home->node(), "Container_xuanyan/Input_validateInput");
+  home->OnClickModifyManifestoBtn();
+  field.text("Be kind");
+  home->OnClickConfirmModifyManifestoBtn();
+  field.text("Be kind to geese");
+  EventDispatcher::TriggerEvent(GuildEvents::ACTION_ALLIANCE_MOD_NOTICE_REQ);
+  EXPECT_TRUE(field.interactable()) << "he goes on";
+  home->OnClickCancelModifyManifestoBtn();
+  EXPECT_EQ(field.text(), "Be kind");
 }
 
 // Somebody above him leaves while the finger lies on his row.

@@ -159,13 +159,17 @@ void GuildInfoView::OnClickConfirmModifyManifestoBtn() {
 void GuildInfoView::onJudged(bool isForbidden) {
   if (!isEditing()) return;
   if (isForbidden) return SystemInfoManager::Instance()->Show(error_code::ERR_ALLIANCE_NOTICE_BAN_WORDS);
-  GuildManager::Instance()->AllianceModNoticeReq(notice_->GetInputText());
+  sentNotice_ = notice_->GetInputText();
+  GuildManager::Instance()->AllianceModNoticeReq(*sentNotice_);
 }
 
+// What he has written since isn't saved yet: he goes on.
 void GuildInfoView::OnAllianceModNoticeResp() {
   SCRIPTED(OnAllianceModNoticeResp);
-  savedNotice_ = notice_->GetInputText();
-  edit(false);
+  const std::string written = notice_->GetInputText();
+  savedNotice_ = std::exchange(sentNotice_, {}).value_or(written);
+  if (!isEditing()) return showNotice();
+  if (written == savedNotice_) edit(false);
 }
 
 // ---- The salary

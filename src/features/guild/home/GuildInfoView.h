@@ -76,7 +76,8 @@ class GuildInfoView : public KContainer {
   View<MouseOverComponent> helpPressed_{this, "Button_bangzhu"};
   View<GuildModifyNameView> renaming_{this, "Container_gaiming"};
   std::string savedNotice_;
-  std::string textBefore_;  // what stood in the field before he wrote
+  std::optional<std::string> sentNotice_;  // until the answer
+  std::string textBefore_;                 // what stood in the field before he wrote
 };
 
 }  // namespace ModuleGuild
