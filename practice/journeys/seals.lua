@@ -39,6 +39,10 @@ wait(3)  -- longer than a silent server is waited for; this one owes nothing
 tap "Automatic"
 see "Your souls are gone"
 same(player.signet_soul < souls, true)
+server.set { signet_soul = 450 }  -- a find
+see "450/"
+tap "Container_shengyinqianghua/Container_qianghualiebiao/Button_qianghua"
+expect(function() return player.signet_soul < 450 end, "the next level")
 tap "Container_shengyinqianghua/Container_qianghualiebiao/Button_quxiao"
 
 tap "Suits"
@@ -53,6 +57,8 @@ tap "Use"
 see "1/2"
 wait(0.3)
 stage "divine souls"
+server.set { level = 5 }
+see "1/5"
 tap "Container_shenghun/Container_shenhun/Button_fanghui"
 
 tap "Bonus"

@@ -19,8 +19,10 @@ OPEN_EVENT(ArtifactTabView, onSelectedArtifactItem);
 // ---- A type
 
 void ArtifactTypeItem::OnEnable() {
-  listen(ArtifactEvent::ARTIFACT_CAN_STRENGTH_STATE_CHANGE, &ArtifactTypeItem::UpdateTips);
-  listen(ArtifactEvent::UPDATE_ARTIFACT_TIPS, &ArtifactTypeItem::UpdateTips);
+  for (const auto& event : {ArtifactEvent::ARTIFACT_INFO_UPDATE, ArtifactEvent::ARTIFACT_LEVEL_UP,
+                            ArtifactEvent::ARTIFACT_CAN_STRENGTH_STATE_CHANGE, ArtifactEvent::ARTIFACT_COMPOSE,
+                            ArtifactEvent::UPDATE_ARTIFACT_TIPS})
+    listen(event, &ArtifactTypeItem::UpdateTips);
   listen(BagEvents::Update, &ArtifactTypeItem::OnBagItemUpdate);
 }
 
@@ -92,7 +94,9 @@ void ArtifactTabItem::UpdateTips() {
 
 void ArtifactTabItem::OnBagItemUpdate(int32_t bagType, uint32_t cell) {
   SCRIPTED(OnBagItemUpdate, bagType, cell);
-  if (bagType == BagType::ItemBag) UpdateTips();
+  if (bagType != BagType::ItemBag) return;
+  UpdateScore();
+  UpdateTips();
 }
 
 // ---- The list

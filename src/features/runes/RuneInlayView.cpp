@@ -13,6 +13,7 @@
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -74,6 +75,7 @@ void RuneInlayView::OnCreate() {
 
 void RuneInlayView::OnEnable() {
   listen(BagEvents::Update, &RuneInlayView::OnBagItemUpdate);
+  keepCurrent(this, {"rune_essence"}, &RuneInlayView::countEssence);
   UpdateRuneInlayGrid();
   _runeInlayGroup->SelectIndex(0);
   UpdateToggleGroup(0);
@@ -113,6 +115,11 @@ void RuneInlayView::UpdateRuneInlayGrid() {
     toggle.SetGreenPoint(canBeFilled || (inlaid && RuneDataManager::canUpgrade(*inlaid)));
     if (canBeFilled && !std::exchange(isPointing, true)) finger_.show(toggle.node(), kBesideTheSlot);
   }
+}
+
+void RuneInlayView::countEssence() {
+  UpdateRuneInlayGrid();
+  UpdataMaterialNum();
 }
 
 // The details follow only the chosen slot: another one may change while its upgrade is under way.

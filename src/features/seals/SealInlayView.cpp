@@ -10,6 +10,7 @@
 #include "ui/kit/eventRows.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleSeals {
@@ -28,6 +29,7 @@ void SealInlayIcon::OnCreate() {
 void SealInlayIcon::OnEnable() {
   listen(BagEvents::Init, &SealInlayIcon::OnBagInit);
   listen(BagEvents::Update, &SealInlayIcon::OnBagItemUpdate);
+  keepCurrent(this, {"level"}, &SealInlayIcon::UpdataData);
   UpdataData();
 }
 

@@ -12,6 +12,7 @@
 #include "tables/growth/sealHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleSeals {
@@ -26,7 +27,10 @@ static Ref<SealItemInfo> wornAt(uint32_t cell) {
 
 // ---- A row
 
-void SealIntensifyItem::OnEnable() { listen(BagEvents::Update, &SealIntensifyItem::OnBagItemUpdate); }
+void SealIntensifyItem::OnEnable() {
+  listen(BagEvents::Update, &SealIntensifyItem::OnBagItemUpdate);
+  keepCurrent(this, {"signet_soul"}, &SealIntensifyItem::UpdateTips);
+}
 
 void SealIntensifyItem::Refresh() {
   SCRIPTED(Refresh);
@@ -79,6 +83,7 @@ void SealIntensifyView::OnEnable() {
   listen(BagEvents::Update, &SealIntensifyView::OnBagItemUpdate);
   listen(SealEvent::SEAL_INTENSIFY_UPDATE, &SealIntensifyView::UpdateSelectedItem);
   listen(SealEvent::INTENSIFY_REFUSED, &SealIntensifyView::onRefused);
+  keepCurrent(this, {"signet_soul"}, &SealIntensifyView::UpdateButtonState);
   SetData();
 }
 

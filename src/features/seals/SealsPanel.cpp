@@ -26,6 +26,7 @@ void SealsPanel::OnShow(const Value& data) {
   listen(SealEvent::SEAL_SOUL_INFO_UPDATE, &SealsPanel::UpdateSealDivineTips);
   listen(BagEvents::Update, &SealsPanel::OnBagItemUpdate);
   watchPlayer(*this, "signet_soul", bind(this, &SealsPanel::UpdataSoulNum));
+  keepCurrent(this, {"level"}, &SealsPanel::UpdateSealDivineTips);
   SetData(data);
   BasePanel::OnShow(data);
 }

@@ -7,6 +7,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleSeals {
@@ -22,6 +23,8 @@ void SealGridItem::OnCreate() {
   _itemGrid->Context = PanelName::Seals;
   _maskEffectItem->Init(&node(), bind(this, &SealGridItem::RefreshParticle), true);
 }
+
+void SealGridItem::OnEnable() { keepCurrent(this, {"level"}, &SealGridItem::Refresh); }
 
 static bool mayWear(const SealItemInfo& seal) { return seal.UsageLevelRequired() <= PlayerAvatar::Player()->level(); }
 

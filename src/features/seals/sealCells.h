@@ -13,6 +13,7 @@ class SealGridItem : public ItemOf<Ref<BaseItemInfo>> {
   void OnGridClick();
 
   void OnCreate() override;
+  void OnEnable() override;
   void OnPointerClick(eng::PointerEvent* event) override;
 
  private:

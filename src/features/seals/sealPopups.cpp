@@ -12,6 +12,7 @@
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/sealHelpers.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleSeals {
@@ -25,16 +26,22 @@ DESCRIBE(DivineSoulItem, DivineSoulView, SealAttrAdditionTipsItem, SealAttrAddit
 void DivineSoulItem::OnEnable() {
   listen(SealEvent::SEAL_SOUL_INFO_UPDATE, &DivineSoulItem::UpdateSoulInfo);
   listen(BagEvents::Update, &DivineSoulItem::OnBagItemUpdate);
+  keepCurrent(this, {"level"}, &DivineSoulItem::showLimit);
 }
 
 void DivineSoulItem::Refresh() {
   SCRIPTED(Refresh);
-  constexpr int32_t kMoreFromLevel = 63094;
   _soulItem = nullptr;
+  UpdateAttrInfo(0);
+  showLimit();
+}
+
+void DivineSoulItem::showLimit() {
+  constexpr int32_t kMoreFromLevel = 63094;
   _maxUseNum = shengyin_soul_helper::GetCurLevelCanUseMaxSoulNum(record()->id());
   const int32_t nextLevel = shengyin_soul_helper::GetAddUseSoulNumLevel(record()->id());
-  UpdateAttrInfo(0);
-  UpdateExpProgressBar(0);
+  setUsable(*_useBtn.button, !isUsedUp());
+  UpdateExpProgressBar(_soulItem ? _soulItem->used_num : 0);
   UpdateItemInfo();
   _limitText.show(nextLevel > 0);
   if (nextLevel > 0)

@@ -24,6 +24,7 @@ class DivineSoulItem : public ItemOf<Ref<GameData::shengyin_soul>> {
 
  private:
   bool isUsedUp() const;
+  void showLimit();  // which his level sets
   View<ItemGrid> _itemGrid{this, "Container_wupin"};
   DotButton _useBtn{this, "Button_shiyong", &DivineSoulItem::OnClickUseBtn};
   Caption useLabel_{_useBtn.button, "label", 63093};
