@@ -57,4 +57,18 @@ wait(0.5)
 stage "runes for fragments"
 tap "Buy"
 see "180"
+
+-- It replaces the stronger one of its kind. A second tap before the answer doesn't put that back.
+client.ExtensionUtil.Show(client.PanelName.Rune, 0)
+tap "Replace"
+tap "Rune of fury  Lv.1"
+local line = client.TessikEngine.RPC.ServerProxy.Instance
+line.pauseHandleData = true
+for _ = 1, 2 do
+  tap "Container_fuwenbeibao/Button_xiangqian"
+  wait(0.4)
+end
+line.pauseHandleData = false
+answered()
+same(bag(INLAID):GetItemInfo(1).Level, 1)
 noComplaints()

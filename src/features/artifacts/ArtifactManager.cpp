@@ -8,6 +8,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
@@ -26,7 +27,7 @@ void ArtifactManager::RequireArtifactActive(int32_t artifactId) {
 
 void ArtifactManager::RequireArtifactUpgrade(int32_t artifactId) {
   SCRIPTED(RequireArtifactUpgrade, artifactId);
-  RPC(ACTION_ARTIFACT_STAR_UP, {artifactId});
+  RPC(paid(ACTION_ARTIFACT_STAR_UP), {artifactId});
 }
 
 void ArtifactManager::RequireArtifactStrength(int32_t artifactId) {

@@ -18,14 +18,15 @@ void RuneManager::RequireRuneUpgrade(int32_t inlayPosition, int32_t runeId) {
   RPC(ACTION_RUNE_UPGRADE_REQ, {inlayPosition, runeId});
 }
 
+// What it replaces comes into its cell, and a second tap would put that back.
 void RuneManager::RequireRuneInlay(int32_t inlayPosition, int32_t runeId, int32_t runeIndex) {
   SCRIPTED(RequireRuneInlay, inlayPosition, runeId, runeIndex);
-  RPC(ACTION_RUNE_INLAY_REQ, {runeIndex, runeId, inlayPosition});
+  RPC(paid(ACTION_RUNE_INLAY_REQ), {runeIndex, runeId, inlayPosition});
 }
 
 void RuneManager::RequireRuneDecompose(const ItemStacks& runeDataList) {
   SCRIPTED(RequireRuneDecompose, runeDataList);
-  RPC(ACTION_RUNE_BREAK_REQ, {idsByCell(runeDataList)});
+  RPC(paid(ACTION_RUNE_BREAK_REQ), {idsByCell(runeDataList)});
 }
 
 void RuneManager::RequireRuneExchange(int32_t runeId) {
