@@ -8,3 +8,6 @@
 // another as fast as the player likes, and go without.
 // Nor does a double click pay twice where the answer is quicker than its second press, which isn't heard.
 action_config paid(action_config action);
+// Is such a request still on its way? What the player owns isn't known until then: a price that depends on it would be
+// too low, and a question about the rest wouldn't be asked.
+bool isStillPaying(action_config action);

@@ -167,3 +167,10 @@ action_config paid(action_config action) {
   if (eng::EventSystem* taps = eng::EventSystem::current()) taps->lastPressHasPaid();
   return action;
 }
+
+bool isStillPaying(action_config action) {
+  const auto guard = TessikEngine::RPC::waitDict().tryGet(int32_t(action));
+  return guard && std::ranges::any_of(guard->sent, [](const auto& one) {
+           return eng::realTimeD() - one.at < TessikEngine::RPC::kWait / 1000.0 || mayStillArrive(one.at);
+         });
+}
