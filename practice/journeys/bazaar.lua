@@ -91,10 +91,21 @@ leave("Button_shouchongguanbi", names.CloudBuyActivity)
 game "Lucky treasures"
 see "Coupons make it cheaper"
 shoot "lucky treasures"
+server.spend(BERRIES, purse.owns(BERRIES) - 2)
+purse.has(BERRIES, 2)
+local line = client.TessikEngine.RPC.ServerProxy.Instance
 tap "ScrollView_shijian/mask/content/item_0/Button_lijiqianwang"
-see "Coupons: "
+see "Coupons: 2"
+line.pauseHandleData = true
 tap "Button_queding"
+wait(0.5)
+tap "ScrollView_shijian/mask/content/item_1/Button_lijiqianwang"  -- how many are left for this one isn't known yet
+line.pauseHandleData = false
 see "4/5"
+gone "Coupons: "
+tap "ScrollView_shijian/mask/content/item_1/Button_lijiqianwang"
+see "Coupons: 0"
+tap "Container_MessageBox/Container_middleCenter/Button_quxiao"
 leave("Button_shouchongguanbi", names.LuckyTreasure)
 
 -- The price comes back after a day.

@@ -216,7 +216,7 @@ void ActivityManager::QueryFreeBuyInfo() {
 
 void ActivityManager::RequestFreeBuyDeposit(int32_t activityId, int32_t freeBuyId) {
   SCRIPTED(RequestFreeBuyDeposit, activityId, freeBuyId);
-  requestFreeBuy(ACTION_FREE_BUY_DEPOSIT, activityId, freeBuyId);
+  requestFreeBuy(paid(ACTION_FREE_BUY_DEPOSIT), activityId, freeBuyId);
 }
 
 void ActivityManager::RequestFreeBuyDraw(int32_t activityId, int32_t freeBuyId) {

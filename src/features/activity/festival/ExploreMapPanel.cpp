@@ -1,6 +1,7 @@
 #include "features/activity/festival/ExploreMapPanel.h"
 
 #include "common/nodes/ExtendTools.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/BagEvents.h"
@@ -11,6 +12,7 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
+#include "net/paid.h"
 #include "storage/SystemConfig.h"
 #include "tables/activity/festivalHelpers.h"
 #include "tables/item/item_helper.h"
@@ -307,7 +309,7 @@ void ExploreMapItem::OnClickMapIcon() {
   constexpr int32_t kExploreText = 13363;
   const auto info = record();
   const auto activity = info ? explorationOf(info->activityId) : nullptr;
-  if (!activity || !info->state) return;
+  if (!activity || !info->state || isStillPaying(ACTION_ACTIVITY_EXPLORE_MAP_REQ)) return;
   if (!activity->IsShowExploreCheckBox()) return explore(activity, info);
   const ExplorationCost cost = costOf(*info->map);
   askForExploration(

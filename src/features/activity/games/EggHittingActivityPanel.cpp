@@ -1,6 +1,7 @@
 #include "features/activity/games/EggHittingActivityPanel.h"
 
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
@@ -9,6 +10,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
+#include "net/paid.h"
 #include "storage/remembered/LocalName.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/functionTables.h"
@@ -30,6 +32,7 @@ DESCRIBE(EggHittingEggItem, EggHittingWelfareItem, EggHittingRewardsItem, EggHit
 // today.
 static void hitEggs(int32_t activityId, int32_t index, int32_t costItem, int64_t cost) {
   constexpr int32_t kQuestion = 66026, kNotAgain = 66027, kTooFew = 66029;
+  if (isStillPaying(ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ)) return;  // soon there are other eggs
   constexpr TodayMark kSilent{LocalName::NoEggHitCostNoticeData, TodayMark::Form::Second};
   const std::string item = item_helper::GetItemName(costItem).str();
   const Callback<void()> hit = [=] {
@@ -180,7 +183,7 @@ void EggHittingActivityPanel::showClocks() {
 void EggHittingActivityPanel::OnClickRefreshBtn() {
   SCRIPTED(OnClickRefreshBtn);
   constexpr int32_t kQuestion = 66033;
-  if (!_activity) return;
+  if (!_activity || isStillPaying(ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ)) return;  // the next board may not be free
   Ref<EggHittingEggData> best;
   for (const auto& egg : *_activity->eggInfoList)
     if (!egg->IsOpen && egg->EggType >= LuckyEggType::Senior && (!best || egg->EggType > best->EggType)) best = egg;

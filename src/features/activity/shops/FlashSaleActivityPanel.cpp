@@ -1,5 +1,6 @@
 #include "features/activity/shops/FlashSaleActivityPanel.h"
 
+#include "core/action_config.h"
 #include "core/error_code.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
@@ -7,6 +8,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/kit/lists/scrollSideways.h"
@@ -226,6 +228,8 @@ void FlashSaleGoodItem::OnBuyButtonClick() {
   constexpr int32_t kBuyText = 66007, kTooFewText = 13150;
   const auto goods = as<FlashSaleGood>();
   if (!goods) return;
+  // What is missing will be paid in diamonds, so he must be asked.
+  if (goods->Type() != kForDiamonds && isStillPaying(ACTION_ACTIVITY_BUY_FLASH_SALE_REQ)) return;
   const int32_t price = goods->newPrice();
   if (shownPrice_ != price) {  // the table was renewed
     Refresh();

@@ -1,5 +1,6 @@
 #include "features/activity/shops/FreeBuyActivityPanel.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/time/TessikTimeUtil.h"
 #include "events/ActivityEvents.h"
@@ -7,6 +8,7 @@
 #include "features/activity/rewardRows.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/growth/wingHelpers.h"
 #include "tables/item/item_helper.h"
@@ -118,7 +120,7 @@ void FreeBuyActivityRewardItem::showWait() {
 void FreeBuyActivityRewardItem::OnBuyButtonClick() {
   SCRIPTED(OnBuyButtonClick);
   constexpr int32_t kBuyText = 66007, kTooFewText = 66004, kBoundDiamonds = 3;
-  if (!_data) return;
+  if (!_data || isStillPaying(ACTION_FREE_BUY_DEPOSIT)) return;
   const int32_t currency = _data->PriceItemId(), price = _data->PriceItemCount();
   const auto buy = [activity = _data->ActivityId, id = _data->SubId] {
     ActivityManager::Instance()->RequestFreeBuyDeposit(activity, id);

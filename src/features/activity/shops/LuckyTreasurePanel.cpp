@@ -1,5 +1,6 @@
 #include "features/activity/shops/LuckyTreasurePanel.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/BagEvents.h"
@@ -9,6 +10,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "storage/remembered/LocalName.h"
 #include "storage/remembered/TodayMark.h"
 #include "tables/item/item_helper.h"
@@ -146,7 +148,7 @@ void LuckyTreasureItem::OnBuyButtonClick() {
   SCRIPTED(OnBuyButtonClick);
   constexpr int32_t kBuyText = 13357;
   const auto goods = record();
-  if (!goods) return;
+  if (!goods || isStillPaying(ACTION_ACTIVITY_BUY_LUCKY_SHOP_REQ)) return;
   const auto buy = [activity = goods->ActivityId, id = goods->flashSaleId()] {
     ActivityManager::Instance()->RequestBuyLuckyTreasureItem(activity, id);
   };
