@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "events/BagEvents.h"
 #include "events/MallEvents.h"
+#include "features/activity/rewardRows.h"
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
 #include "items/BagData.h"
@@ -48,13 +49,13 @@ void ExploreExchangePanel::OnBagUpdate(int32_t bagType) {
   if (bagType == BagType::ItemBag) UpdateMallInfo();
 }
 
-// What the goods cost is counted at the top.
+// What the goods cost is counted at the top. The rows are kept: he gains things while he presses a button.
 void ExploreExchangePanel::UpdateMallInfo() {
   SCRIPTED(UpdateMallInfo);
   std::vector<Ref<MallItemData>> sorted;
   if (const auto goods = ExploreMapActivity::shopGoods()) sorted = goods->items;
   std::ranges::stable_sort(sorted, {}, &MallItemData::Order);
-  goods_->Fill<ExploreExchangeItem>(sorted);
+  refill<ExploreExchangeItem>(*goods_, sorted);
   if (sorted.empty()) return;
   const auto price = sorted[0]->BuyPrice();
   for (const auto& [item, amount] : *price) {
