@@ -51,12 +51,9 @@ void SprintRankActivityPanel::SetData(const Value& data) {
 
 // ---- One race
 
-void SprintRankActivityView::OnCreate() {
+void SprintRankActivityView::OnEnable() {
   constexpr int32_t kRules = 13076, kSeasonRules = 13722;
   rules_.setText(GameOfTheSeasonManager::IsInSeason() ? kSeasonRules : kRules);
-}
-
-void SprintRankActivityView::OnEnable() {
   listen(ActivityEvents::ACTIVITY_UPDATE, &SprintRankActivityView::OnActivityUpdate);
   listen(ActivityEvents::SPRINT_RANK_RANK_RESP, &SprintRankActivityView::RefreshWhenEnd);
   ActivityManager::Instance()->RequestSprintRankRankInfo();

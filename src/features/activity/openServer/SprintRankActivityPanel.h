@@ -35,7 +35,6 @@ class SprintRankActivityRewardItem : public ActivityRewardRow {
 // One race. Its two buttons open the ranking and the features that help.
 class SprintRankActivityView : public ActivityView {
   CLASS(SprintRankActivityView, ActivityView);
-  void OnCreate() override;
   void OnEnable() override;
   void Show(const Ref<Activity>& activity) override;
   void RefreshRankInfo();
