@@ -6,6 +6,7 @@
 #include "events/EventDispatcher.h"
 #include "features/escort/ConvoyDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 
@@ -20,7 +21,7 @@ void ConvoyManager::RequireConvoyTaskInfo() {
 
 void ConvoyManager::RequireConvoyTask(int32_t convoyType) {
   SCRIPTED(RequireConvoyTask, convoyType);
-  RPC(ACTION_ESCORT_PROCESS_REQ, {convoyType});
+  RPC(paid(ACTION_ESCORT_PROCESS_REQ), {convoyType});
 }
 
 static void onBegun(const Ref<PbEscortProcessInfo>& begun) {

@@ -21,6 +21,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -76,15 +77,20 @@ void ConvoyTaskItem::OnClickStart() {
     offerPurchase();
 }
 
+// He may use some of them up while he is asked.
 void ConvoyTaskItem::offerPurchase() {
   constexpr int32_t kBuyTheRest = 53691;
   const auto prices = ItemInfoCreator::CreateItemInfo(_costItemId, 0)->BuyPrice();
   if (!prices) return;
-  int64_t price = 0;
-  for (const auto& [currency, amount] : prices->entries) price = amount;  // the last one
+  int64_t each = 0;
+  for (const auto& [currency, amount] : prices->entries) each = amount;  // the last one
+  const auto priceOfRest = [each, item = _costItemId, needed = _needItemNum] {
+    return std::max<int64_t>(needed - itemRules::heldByPlayer(item), 0) * each;
+  };
+  const auto start = [type = _taskType] { ConvoyManager::Instance()->RequireConvoyTask(type); };
   ask({.title = kUsualTitle,
-       .text = ExtensionUtil::ToLanguage(kBuyTheRest, (_needItemNum - _ownItemNum) * price),
-       .onSure = [type = _taskType] { ConvoyManager::Instance()->RequireConvoyTask(type); }});
+       .text = ExtensionUtil::ToLanguage(kBuyTheRest, priceOfRest()),
+       .onSure = atThisPrice(priceOfRest(), priceOfRest, start)});
 }
 
 // ---- the four of them
@@ -92,6 +98,7 @@ void ConvoyTaskItem::offerPurchase() {
 void ConvoyTaskPanel::OnEnable() {
   listen(ConvoyEvents::CONVONY_TASK_INFO_UPDATE, &ConvoyTaskPanel::UpdateConvoyTaskInfo);
   listen(DailyActivityEvents::ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP, &ConvoyTaskPanel::UpdateConvoyTaskState);
+  keepCurrent(this, {kHisThings, "level"}, &ConvoyTaskPanel::showTasks);
 }
 
 void ConvoyTaskPanel::OnShow(const Value& data) {
@@ -102,7 +109,7 @@ void ConvoyTaskPanel::OnShow(const Value& data) {
 
 void ConvoyTaskPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  for (int32_t i = 0; i < CONVOY_TASK_NUM; i++) tasks_[i]->SetData(i);  // he may begin one before the answer comes
+  showTasks();  // he may begin one before the answer comes
   ConvoyManager::Instance()->RequireConvoyTaskInfo();
   BasePanel::SetData(data);
 }
@@ -113,6 +120,10 @@ void ConvoyTaskPanel::UpdateConvoyTaskInfo() {
   _cfgData = daily_helper::GetCfgData(global_params_helper::GetConvoyActivityId());
   const std::string hours = _cfgData ? daily_helper::GetLatestStartTimeStr(_cfgData) : "";
   note_->text(ExtensionUtil::ToLanguage(kNote, hours, ofPlayer<ConvoyDataManager>()->ConvoyTaskLeftTime));
+  showTasks();
+}
+
+void ConvoyTaskPanel::showTasks() {
   for (int32_t i = 0; i < CONVOY_TASK_NUM; i++) tasks_[i]->SetData(i);
 }
 

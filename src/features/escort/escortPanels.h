@@ -44,6 +44,8 @@ class ConvoyTaskPanel : public BasePanel {
   void update() override;        // asks again once the hours of double rewards are over
 
  private:
+  void showTasks();
+
   Ref<GameData::daily> _cfgData;
   double askedAt_ = 0;  // in real time
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::ClosePanel};
