@@ -32,3 +32,11 @@ features.open(GAMES)
 see "Lucky wheel"
 gone(EGGS)
 stage "without the eggs"
+
+-- The open hall of the day's activities notices when one of them is over.
+press "Escape"
+features.open(71)
+tap "ScrollView_menuList/mask/content/item_1"
+see "Evening hunt"
+server.clock(14, 20, 30, 5)
+see "Over"

@@ -10,6 +10,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
+#include "net/paid.h"
 #include "platform/desktop/PcSdkMgr.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -67,7 +68,7 @@ void DailyActivityManager::FindbackReward(int32_t activityId, int32_t costType, 
 
 void DailyActivityManager::OnceFindBackReward(int32_t costType) {
   SCRIPTED(OnceFindBackReward, costType);
-  RpcCall(ACTION_DAILY_RETRIEVE_ALL_REQ, {costType});
+  RpcCall(paid(ACTION_DAILY_RETRIEVE_ALL_REQ), {costType});
 }
 
 // ---- answers

@@ -10,6 +10,7 @@
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -24,7 +25,9 @@ static constexpr int32_t kProgress = 53208;  // "2/3"
 // ---- an activity
 
 void DailyTaskItem::OnEnable() {
+  constexpr int32_t kSecond = 1000;
   listen(DailyActivityEvents::ACTION_DAILY_UPDATE_RESP, &DailyTaskItem::adoptUpdate);
+  startTimer(kSecond, kSecond, &DailyTaskItem::showNewHour);
   Refresh();  // there may have been progress while the week lay open
 }
 
@@ -74,6 +77,7 @@ void DailyTaskItem::RefreshContent() {
   for (const auto* part : {&follow_, &ended_}) part->show(false);
   opensAt_.show(false);
   lock_.show(false);
+  status_ = 0;
 
   if (PlayerAvatar::Player()->level() < _daily->open_level()) {
     openLevel_.show(true);
@@ -95,16 +99,20 @@ void DailyTaskItem::showHours() {
     openDays_->text(GetOpenTimeTxt());
     return;
   }
-  const int32_t status = daily_helper::GetLimitStatus(_daily);
-  if (status == kToCome) {
+  status_ = daily_helper::GetLimitStatus(_daily);
+  if (status_ == kToCome) {
     opensAt_.show(true);
     const std::string hours = daily_helper::GetLatestStartTimeStr(_daily);
     openingTime_->text(ExtensionUtil::ToLanguage(kOpensAt, split(hours, "-")[0]));
-  } else if (status == kRuns) {
+  } else if (status_ == kRuns) {
     follow_.show(true);
   } else {
     showFinished(kOver);
   }
+}
+
+void DailyTaskItem::showNewHour() {
+  if (status_ != 0 && status_ != daily_helper::GetLimitStatus(_daily)) RefreshContent();
 }
 
 std::string DailyTaskItem::GetOpenTimeTxt() const {
@@ -152,6 +160,7 @@ void DailyTaskView::OnCreate() { tips_.show(false); }
 
 void DailyTaskView::OnEnable() {
   listen(DailyActivityEvents::SHOW_TASK_TIPS, &DailyTaskView::OnShowTaskTips);
+  keepCurrent(this, {"level"}, &DailyTaskView::listTasks);
   ofPlayer<GuildDataManager>()->UpdateDailyHegemony();  // it may have another day this week
 }
 
@@ -159,10 +168,14 @@ void DailyTaskView::SetData(const Ref<PbDailyBaseInfo>& baseInfo) {
   SCRIPTED(SetData, baseInfo);
   _pbDailyBaseInfo = baseInfo;
   OnHideTaskTips();
-  const Tasks tasks = TaskSort(*baseInfo);
+  listTasks();
+  CheckNotice();
+}
+
+void DailyTaskView::listTasks() {
+  const Tasks tasks = _pbDailyBaseInfo ? TaskSort(*_pbDailyBaseInfo) : Tasks();
   list_.show(!tasks.empty());
   list_->SetDataList<DailyTaskItem>(tasks);
-  CheckNotice();
 }
 
 // Two pages of the hall: what can be done at any time, and what has its hours.

@@ -22,11 +22,13 @@ class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
 
  private:
   void showHours();
+  void showNewHour();
   void showFinished(int32_t text);
   void tellTap();
 
   Ref<PbDailyActivityData> _activityData;
   Ref<GameData::daily> _daily;
+  int32_t status_ = 0;  // of its hours; 0: they don't count
   View<IconContainer> icon_{this, "Container_icon"};
   Child<eng::Text> name_{this, "Label_txtrenwumingzi"};
   Child<eng::Text> progress_{this, "Label_txthuoyuedu"};
@@ -75,6 +77,7 @@ class DailyTaskView : public KContainer {
 
  private:
   static Tasks TaskSort(const PbDailyBaseInfo& page);
+  void listTasks();
   Ref<PbDailyBaseInfo> _pbDailyBaseInfo;
   View<PageableScrollView> list_{
       this, "ScrollView_liebiao", {.columns = 2, .items = 20, .gapBelow = 10, .gapBeside = 10}};

@@ -14,6 +14,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -88,6 +89,16 @@ static void findBack(int32_t daily, int32_t type, int32_t count, int32_t price) 
   ask({.title = kUsualTitle, .text = kUseOtherDiamonds, .onSure = sendIfRich});
 }
 
+// An earlier purchase may be answered while he chooses, and the runs beyond the usual ones are dearer.
+static int64_t priceNow(int32_t daily, int32_t type, int32_t count) {
+  const auto row = daily_helper::GetCfgData(daily);
+  const auto missed = ofPlayer<DailyActivityData>()->RewardFindbackDict->entries.get(daily);
+  if (!row || !missed) return 0;
+  if (type == FindbackType::Gold) return row->base_time_cost_gold() * count;
+  const int32_t usual = std::min(count, int32_t(missed->base_time));
+  return row->base_time_cost_dia() * usual + row->extra_time_cost_dia() * (count - usual);
+}
+
 void RewardFindbackItem::OnClickFindbackBtn() {
   SCRIPTED(OnClickFindbackBtn);
   constexpr int32_t kTitle = 53609, kGoldPrice = 53614, kPrice = 53613, kTwoPrices = 53612;
@@ -110,7 +121,8 @@ void RewardFindbackItem::OnClickFindbackBtn() {
   }
   question->defaultSelectNum = !forGold && runs == 0 ? extra : runs;
   question->callback = [daily = _daliyCfg->id(), type = _findbackType](int32_t count, int32_t total) {
-    findBack(daily, type, count, total);
+    const auto buy = [=] { findBack(daily, type, count, total); };
+    atThisPrice(total, [=] { return priceNow(daily, type, count); }, buy)();
   };
   ExtensionUtil::Show(PanelName::NumberSelect, question);
 }
@@ -121,6 +133,7 @@ void RewardFindbackView::OnCreate() { ofPlayer<DailyActivityData>()->hasOpenRewa
 
 void RewardFindbackView::OnEnable() {
   listen(DailyActivityEvents::REWARD_FINDBACK_UPDATE, &RewardFindbackView::UpdateItemList);
+  keepCurrent(this, {"level"}, &RewardFindbackView::UpdateItemList);
   choose(FindbackType::Diamonds);
 }
 

@@ -3,7 +3,6 @@
 #include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
-#include "events/BagEvents.h"
 #include "events/DailyActivityEvents.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/dungeon/MissionManager.h"
@@ -17,6 +16,7 @@
 #include "ui/kit/lists/centredLists.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -80,7 +80,7 @@ void OfflineHangResultView::OnClickLeave() {
 // ---- more of it
 
 void OfflineHangResultView1::OnEnable() {
-  listen(BagEvents::Init, &OfflineHangResultView1::RefreshExpItem);
+  keepCurrent(this, {kHisThings}, &OfflineHangResultView1::countItems);
   RefreshInfo();
 }
 
@@ -98,6 +98,8 @@ void OfflineHangResultView1::RefreshInfo() {
   }
   RefreshExpItem(BagType::ItemBag);
 }
+
+void OfflineHangResultView1::countItems() { RefreshExpItem(BagType::ItemBag); }
 
 void OfflineHangResultView1::RefreshExpItem(int32_t id) {
   SCRIPTED(RefreshExpItem, id);
@@ -161,7 +163,11 @@ void OfflineHangResultPanel::RefreshInfo() {
     if (view->node().activeSelf()) view->RefreshInfo();
 }
 
-void OfflineHangResultTipsPanel::OnEnable() { listen(BagEvents::Init, &OfflineHangResultTipsPanel::Refresh); }
+void OfflineHangResultTipsPanel::OnEnable() {
+  keepCurrent(this, {kHisThings}, &OfflineHangResultTipsPanel::countItems);
+}
+
+void OfflineHangResultTipsPanel::countItems() { Refresh(BagType::ItemBag); }
 
 void OfflineHangResultTipsPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -58,6 +58,8 @@ class OfflineHangResultView1 : public OfflineHangResultView {
   void FindAll();
 
  private:
+  void countItems();
+
   Caption recoveredCaption_{middle_, "Label_txtewaizhaohui", 53823};
   Child<eng::Text> recovered_{middle_, "Label_txtjingyan"};
   Child<eng::Node> bottom_{body_, "Container_bottom"};
@@ -100,6 +102,8 @@ class OfflineHangResultTipsPanel : public BasePanel {
   void OnSure();
 
  private:
+  void countItems();
+
   int32_t type = -1;
   Child<eng::Node> body_{this, "Container_tips/Container_lixianguaji"};
   Caption title_{body_, "Label_txtTitle", 53816};
