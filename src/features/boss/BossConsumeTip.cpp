@@ -8,6 +8,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleBoss {
 
@@ -15,6 +16,10 @@ DESCRIBE(BossConsumeTip)
 
 using GameData::instance_helper;
 using GameData::item_helper;
+
+void BossConsumeTip::OnEnable() {
+  keepCurrent(this, {kHisThings, "money_gold", "money_diamond", "money_bind_diamond"}, &BossConsumeTip::RefreshContent);
+}
 
 void BossConsumeTip::SetData(const Value& data) {
   SCRIPTED(SetData, data);
@@ -34,6 +39,7 @@ bool BossConsumeTip::leadsHome() const {
 void BossConsumeTip::RefreshContent() {
   SCRIPTED(RefreshContent);
   constexpr int32_t kCancel = 53004, kMoreVip = 17802, kFreeFrom = 17801, kCosts = 17759;
+  if (!_data) return;
   const int32_t freeLevel = leadsHome() ? instance_helper::FindFreeVipLv(_data->instId) : -1;
   vipLabel_->text(ExtensionUtil::ToLanguage(leadsHome() ? kMoreVip : kCancel));
   freeEntry_->text(freeLevel == -1 ? "" : ExtensionUtil::ToLanguage(kFreeFrom, freeLevel));

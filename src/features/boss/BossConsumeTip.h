@@ -8,6 +8,7 @@ namespace ModuleBoss {
 // Asks whether the player pays for the way to a boss. Takes a BossConsumeTipDataWrapper.
 class BossConsumeTip : public ModuleCommonUI::CommonPanel {
   CLASS(BossConsumeTip, ModuleCommonUI::CommonPanel);
+  void OnEnable() override;
   void SetData(const Value& data) override;
   void RefreshContent();
   void OnClickGo();

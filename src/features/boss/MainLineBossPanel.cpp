@@ -11,6 +11,7 @@
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -64,6 +65,15 @@ void MainLineBossListView::OnCreate() {
 
 void MainLineBossListView::OnEnable() {
   listen(BossEvent::BossEvent_RefreshMainLineBoss, &MainLineBossListView::RefreshList);
+  keepCurrent(this, {"level"}, &MainLineBossListView::onNewLevel);
+}
+
+// It may open the next boss, who stands first already.
+void MainLineBossListView::onNewLevel() {
+  for (auto* item : list_->Items<MainLineBossListItem>()) {
+    item->record()->state = stateOf(*item->record()->cfg);
+    item->Refresh();
+  }
 }
 
 void MainLineBossListView::RefreshList() {

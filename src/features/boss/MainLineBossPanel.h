@@ -45,6 +45,8 @@ class MainLineBossListView : public KContainer {
   void OnClickChallenge();
 
  private:
+  void onNewLevel();
+
   Ref<MainLineBossWrapper> _curWrapData;
   Child<KScrollView> view_{this, "ScrollView_liebiao"};
   Child<KList> list_{view_, "mask/content", {.columns = 1}};

@@ -9,6 +9,7 @@
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleBoss {
 
@@ -61,6 +62,8 @@ void BossSelectTypeItem::OnPointerClick(eng::PointerEvent* event) {
 void BossSelectPanel::OnCreate() {
   kinds_->onItemClicked.AddListener(bind(this, &BossSelectPanel::OnSelectedItemChanged));
 }
+
+void BossSelectPanel::OnEnable() { keepCurrent(this, {"level"}, &BossSelectPanel::RefreshList); }
 
 void BossSelectPanel::OnSelectedItemChanged(KList* list, KListItemBase* item) {
   SCRIPTED(OnSelectedItemChanged, list, item);

@@ -27,6 +27,7 @@ class BossSelectTypeItem : public ItemOf<Ref<GameData::function>> {
 class BossSelectPanel : public BasePanel {
   CLASS(BossSelectPanel, BasePanel);
   void OnCreate() override;
+  void OnEnable() override;
   void OnShow(const Value& data) override;
   void RefreshList();
   void OnSelectedItemChanged(KList* list, KListItemBase* item);  // scripts may supply it

@@ -14,6 +14,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/eventRows.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -123,8 +124,15 @@ void FloorBossList::OnCreate() {
 
 void FloorBossList::OnEnable() {
   BossListBase::OnEnable();
+  keepCurrent(this, {"level"}, &FloorBossList::showNewFloors);
   showFloors();
   chooseFloor(firstFloor());
+}
+
+void FloorBossList::showNewFloors() {
+  if (kind_.reachableFloors() == floors_->Count()) return;
+  showFloors();
+  floors_->SelectedIndex(_lastFloor - 1);
 }
 
 void FloorBossList::forget() {
@@ -360,6 +368,11 @@ void AncientBossListView::announce(int32_t place) {
 void PersionalBossListView::OnEnable() {
   BossListBase::OnEnable();
   listen(BossEvent::BossEvent_UpdatedPersonalBossInfo, &PersionalBossListView::RefreshList);
+  keepCurrent(this, {"level"}, &PersionalBossListView::onNewLevel);
+}
+
+void PersionalBossListView::onNewLevel() {
+  for (auto* card : cards_->Items<PersionalBossListItem>()) card->RefreshInfo();
 }
 
 void PersionalBossListView::RefreshList(const Ref<PbMapTypeBossResp>& answer) {

@@ -78,6 +78,7 @@ class FloorBossList : public BossListBase {
 
  private:
   void scrollToFloor(int32_t place);
+  void showNewFloors();
 
   int32_t instance_ = 0;  // whose bosses are shown, or asked for
   Child<KToggleGroup> oldFloors_{this, "ToggleGroup_cengshu", kOptional};  // its look is the floor buttons' now
@@ -148,6 +149,9 @@ class PersionalBossListView : public BossListBase {
  protected:
   void fill(const Bosses& bosses) override;
   int32_t GetWellMatchedBossIndex() const override;
+
+ private:
+  void onNewLevel();
 };
 
 }  // namespace ModuleBoss

@@ -43,8 +43,12 @@ void BossMall::OnCreate() {
 
 void BossMall::OnEnable() {
   if (character_.hasChanged()) forget();
+  keepCurrent(this, {"level", "fight_force", "vip_right_level"}, &BossMall::onGrown);
   Refresh();
 }
+
+// Whether the boss is too strong for him, still rewards him, or costs an entry.
+void BossMall::onGrown() { main().RefreshContent(); }
 
 void BossMall::showPage(bool ofDrops) {
   infoButton_.show(ofDrops);

@@ -49,6 +49,7 @@ class BossMall : public KContainer {
   Child<KButton> rules_{this, "Button_sharedwenhao", &BossMall::OnClickTip};
 
  private:
+  void onGrown();
   const int32_t tipDirection_;
   CharacterMark character_;
 };

@@ -65,7 +65,14 @@ static bool isTiredHere() {
 
 // ---- a boss
 
-void BossItem::OnEnable() { listen(BossEvent::BossEvent_UpdateBossListItem, &BossItem::copyTime); }
+void BossItem::OnEnable() {
+  listen(BossEvent::BossEvent_UpdateBossListItem, &BossItem::copyTime);
+  keepCurrent(this, {"home_tired", "cross_domain_tired", "fight_force"}, &BossItem::onPlayerChanged);
+}
+
+void BossItem::onPlayerChanged() {
+  if (record()) DoRefreshData();
+}
 
 void BossItem::copyTime(const Ref<PbBossInfo>& news) {
   if (!record() || news->boss_id != record()->boss_id) return;

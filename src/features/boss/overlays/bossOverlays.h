@@ -20,6 +20,7 @@ class BossItem : public ItemOf<Ref<PbBossInfo>> {
   void ShowSelected(bool selected) override;
 
  private:
+  void onPlayerChanged();
   void copyTime(const Ref<PbBossInfo>& news);
   void showName();
   void showTime();
