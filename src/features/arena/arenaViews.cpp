@@ -1,6 +1,7 @@
 #include "features/arena/arenaViews.h"
 
 #include "core/ExtensionUtil.h"
+#include "events/ArenaEvents.h"
 #include "features/arena/ArenaDataManager.h"
 #include "features/arena/ArenaManager.h"
 #include "items/itemCreators.h"
@@ -127,8 +128,16 @@ void ArenaBattleResultView::OnClickConfirmBtn() {
 static void say(int32_t tip) { SystemInfoManager::Instance()->Show(tip, {}); }
 
 void ArenaBuyTimesViewcs::OnEnable() {
-  constexpr int32_t kLeft = 53118, kOnOffer = 53119, kDiamond = 3;
   _buyTimes = 1;
+  SetData();
+  // He may be quicker than the answers about the arena, or about his last purchase.
+  listen(ArenaEvents::UPDATE_ARENA_INFO, &ArenaBuyTimesViewcs::SetData);
+  listen(ArenaEvents::UPDATE_ARENA_CHALLENGE_TIME, &ArenaBuyTimesViewcs::SetData);
+}
+
+void ArenaBuyTimesViewcs::SetData() {
+  SCRIPTED(SetData);
+  constexpr int32_t kLeft = 53118, kOnOffer = 53119, kDiamond = 3;
   left_->text(ExtensionUtil::ToLanguage(kLeft, arena().LeftTime));
   onOffer_->text(ExtensionUtil::ToLanguage(kOnOffer, arena().CanBuyTime));
   currency_->SetIcon(GameData::item_helper::GetIcon(kDiamond));

@@ -87,6 +87,7 @@ class ArenaBattleResultView : public PopupView {
 class ArenaBuyTimesViewcs : public PopupView {
   CLASS(ArenaBuyTimesViewcs, PopupView);
   void OnEnable() override;
+  void SetData();
   void UpdatePriceData();
   void OnClickAddBtn();
   void OnClickSubBtn();
