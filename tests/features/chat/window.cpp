@@ -36,6 +36,12 @@ struct ChatWindow : testing::Test {
     game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::Chat); });
     game.run(0.5);
   }
+  BasePanel& openConversation() {
+    ExtensionUtil::Show(PanelName::FriendChatPanel, make<List<std::string>>(std::vector<std::string>{"4", "Anna", "15"}));
+    game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::FriendChatPanel); });
+    game.run(0.3);
+    return *PanelManager::Instance()->GetPanel(PanelName::FriendChatPanel);
+  }
   static BasePanel& panel() { return *PanelManager::Instance()->GetPanel(PanelName::Chat); }
   static eng::Node& part(const std::string& path) { return TestInterface::part(panel(), path); }
   static ChatInputView& bar() { return *panel().node().below<ChatInputView>().at(0); }
@@ -76,12 +82,24 @@ TEST_F(ChatWindow, TheCustomerServiceHearsHimThoughHeLinkedAThingToAFriendBefore
   EXPECT_TRUE(contains(told(), "chat_action_req 806 99")) << told();
 }
 
+TEST_F(ChatWindow, WhatSomebodyElseWritesDoesNotScrollAConversation) {
+  const auto conversation = openConversation().node().below<ChatPrivateChannelView>().at(0);
+  for (int i = 0; i < 20; i++)
+    game.server.run(fmt("player:call('OnChatResp', 806, 0, PbChatInfoResp {{ channel_id = 15, send_dbid = {0}, "
+                        "accept_dbid = 4, msg_bytes = 'line {1}' }})",
+                        PlayerAvatar::Player()->dbid(), i));
+  game.run(0.3);
+  const auto placeOfARow = [&] { return conversation->node().below<ModuleChat::ChatRow>().at(5)->node().pos().y; };
+  conversation->SetContentY(300);
+  game.run(0.3);
+  const float place = placeOfARow();
+  hears("hello", ", 15");
+  EXPECT_NEAR(placeOfARow(), place, 0.01f);
+}
+
 TEST_F(ChatWindow, WhatHeHasBegunToWriteOutlivesAConversationAboveIt) {
   bar().SetContent("Selling swords");
-  ExtensionUtil::Show(PanelName::FriendChatPanel, make<List<std::string>>(std::vector<std::string>{"4", "Anna", "15"}));
-  game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::FriendChatPanel); });
-  game.run(0.3);
-  const BasePanel& above = *PanelManager::Instance()->GetPanel(PanelName::FriendChatPanel);
+  const BasePanel& above = openConversation();
   above.node().below<ModuleSocial::FriendChatView>().at(0)->OnClickClose();
   game.run(0.3);
   EXPECT_EQ(bar().node().below<KInputField>().at(0)->text(), "Selling swords");
@@ -116,6 +134,20 @@ TEST_F(ChatWindow, TheLatestThirtyRowsStay) {
   ASSERT_EQ(rows().size(), 30u);
   EXPECT_EQ(rows().front()->record()->msg, "line 5");
   EXPECT_EQ(rows().back()->record()->msg, "line 34");
+}
+
+TEST_F(ChatWindow, WhatHeReadsInALockedListHoldsStillThoughOldRowsLeave) {
+  for (int i = 0; i < 30; i++) hears(fmt("line {0}", i));
+  const auto view = panel().node().below<ChatChannelView>().at(0);
+  ofPlayer<ChatData>()->IsLock = true;
+  view->SetContentY(900);
+  game.run(0.3);
+  const Handle<eng::Node> read = &rows().at(15)->node();
+  const float place = read->pos().y;
+  for (int i = 30; i < 33; i++) hears(fmt("line {0}", i));
+  game.run(0.3);
+  EXPECT_EQ(rows().front()->record()->msg, "line 3");
+  EXPECT_NEAR(read->pos().y, place, 0.01f);
 }
 
 TEST_F(ChatWindow, AnotherCharacterReadsNothingOfTheLastOne) {

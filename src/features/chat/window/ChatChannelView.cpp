@@ -91,9 +91,13 @@ void ChatChannelView::ShowContent(const Ref<ChatMessages>& chatInfoList, ReadCon
     NewMsgCount(int32_t(messages.size()));
     markNew(messages);
   }
+  const Handle<eng::Node> newest = list_->Count() > 0 ? &list_->Item(list_->Count() - 1)->node() : nullptr;
+  const float placeBefore = newest ? newest->makeRect().at().y : 0;
   addRows(messages);
   limitSystemTips();
   if (messages.size() > 0) RecalculateItemPosition();
+  // Old rows that leave at the top don't move what he reads.
+  if (newest) SetContentY(std::max(content().at().y + placeBefore - newest->makeRect().at().y, 0.f));
   RefreshChannelContent(messages);
   ProcessReadNewMsgFlag();
 }

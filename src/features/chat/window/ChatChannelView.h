@@ -41,6 +41,7 @@ class ChatChannelView : public KContainer {
   void addRows(const ChatMessages& messages);
   void markNew(const ChatMessages& messages);
   KList& list() const { return *list_; }
+  eng::Rectangle& content() const { return list_->node().makeRect(); }
   void emptyForOtherPlayer();
   void OnReceiveContent();
 
@@ -50,7 +51,6 @@ class ChatChannelView : public KContainer {
   void RefreshChannelContent(const ChatMessages& messages);
   void limitSystemTips();
   void SlideToRegressionRedEnvelope();
-  eng::Rectangle& content() const { return list_->node().makeRect(); }
   float windowHeight() const;
 
   Handle<KScrollView> scrollView_;

@@ -3,6 +3,7 @@
 #include "core/action_config.h"
 #include "core/public_config.h"
 #include "events/ChatEvents.h"
+#include "features/chat/ChatInfoHelper.h"
 #include "features/chat/ChatManager.h"
 #include "features/chat/rows/ChatContentItem.h"
 #include "kernel/Method.h"
@@ -34,8 +35,12 @@ void ChatPrivateChannelView::RefreshPrivate(uint64_t playerDbid) {
   ReadContent(ReadContentType::OnEnable);
 }
 
-void ChatPrivateChannelView::OnReceivePrivate(int32_t channel) {
-  if (channel == Channel && _playerDbid != 0) ReadContent(ReadContentType::EventDispatcher);
+// What somebody else writes doesn't scroll it.
+void ChatPrivateChannelView::OnReceivePrivate(int32_t channel, const Ref<PbChatInfoResp>& message) {
+  if (channel != Channel || _playerDbid == 0) return;
+  const float place = content().at().y;
+  ReadContent(ReadContentType::EventDispatcher);
+  if (ChatInfoHelper::GetFriendDbid(message) != _playerDbid) SetContentY(place);
 }
 
 void ChatPrivateChannelView::QueryAvatarState() {

@@ -17,7 +17,7 @@ class ChatPrivateChannelView : public ChatChannelView {
   const Type& itemType() const override;
 
  private:
-  void OnReceivePrivate(int32_t channel);
+  void OnReceivePrivate(int32_t channel, const Ref<PbChatInfoResp>& message);
   void QueryAvatarState();
   void forgetNewMessages();
   bool isService() const;
