@@ -4,6 +4,7 @@ play "lib/fresh"
 local purse, features = play "lib/purse", play "lib/features"
 local HUNT, GAMES, TOP_UP = 114, 4500, 102
 local DIAMONDS, KEY = 2, 4601
+local BOUNTY, PRICE_OF_A_BOUNTY = 101, 1472
 local KEYS, CARD, SALE, COUPON_SALE = 4601, 5, 1, 11  -- their rows
 
 -- An update comes: both sides read their table anew.
@@ -81,3 +82,15 @@ tap "Container_MessageBox/Container_middleCenter/Button_queding"
 see "The price has changed"
 see "31"
 stage "the new price of a treasure"
+client.PanelManager.Instance:ShowMainUI()
+
+-- And all bounties that are left.
+server.quest(BOUNTY)
+see "Bounty 1 of 3"
+tap "Container_renwu/Button_renwu"
+tap "Bounty"
+tap "Pay instead"
+see "Pay 30 gold"
+update("global_params", PRICE_OF_A_BOUNTY, { value = "20" })
+tap "Container_MessageBox/Container_middleCenter/Button_queding"
+see "The price has changed"

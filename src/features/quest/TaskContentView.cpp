@@ -111,20 +111,33 @@ void TaskContentView::OnFinishTask() {
   TaskManager::Instance()->TaskComplishReq(_taskInfo->id());
 }
 
+static int64_t ringsLeft(const TaskInfoData& task) {
+  return std::max<int64_t>(int64_t(task.ringsADay()) - task.taskItem->circle_num + 1, 1);
+}
+
+static int64_t priceOfRingsLeft(const TaskInfoData& task) {
+  using namespace GameData;
+  const int32_t param = task.type() == TaskType::Bounty ? GlobalParamId::saodang_shangjin_cost_i
+                                                        : GlobalParamId::saodang_lianmeng_cost_i;
+  return parse<int32_t>(global_params_helper::GetGlobalParam(param)) * ringsLeft(task);
+}
+
+// While he reads the question, midnight may begin the rings anew.
 void TaskContentView::OnAllFinishTask() {
   SCRIPTED(OnAllFinishTask);
-  using namespace GameData;
   constexpr int32_t kTitle = 55626, kBountyText = 55627, kAllianceText = 55637;
   if (!_taskInfo) return;
   const int32_t type = _taskInfo->type();
-  const bool isBounty = type == TaskType::Bounty;
-  const auto priceOfOne = parse<int32_t>(global_params_helper::GetGlobalParam(
-      isBounty ? GlobalParamId::saodang_shangjin_cost_i : GlobalParamId::saodang_lianmeng_cost_i));
-  const int64_t ringsLeft = std::max<int64_t>(int64_t(_taskInfo->ringsADay()) - _taskInfo->taskItem->circle_num + 1, 1);
+  const int64_t price = priceOfRingsLeft(*_taskInfo);
+  const auto priceNow = [type] {
+    const auto tasks = TaskManager::Instance()->taskData()->GetTaskInfoByTaskType(type);
+    return tasks && tasks->size() > 0 ? priceOfRingsLeft(*(*tasks)[0]) : 0;
+  };
 
   ask({.title = kTitle,
-       .text = ExtensionUtil::ToLanguage(isBounty ? kBountyText : kAllianceText, priceOfOne * ringsLeft, ringsLeft),
-       .onSure = [type] { TaskManager::Instance()->TaskComplishAllReq(type); }});
+       .text = ExtensionUtil::ToLanguage(type == TaskType::Bounty ? kBountyText : kAllianceText, price,
+                                         ringsLeft(*_taskInfo)),
+       .onSure = atThisPrice(price, priceNow, [type] { TaskManager::Instance()->TaskComplishAllReq(type); })});
 }
 
 }  // namespace ModuleTask
