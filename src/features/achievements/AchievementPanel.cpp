@@ -190,14 +190,18 @@ void AchievementContentListItem::OnClickReward() {
     AchievementManager::Instance()->RequestAchievementGetReward(Data().to<int32_t>());
 }
 
+// What waits for him stands at the top.
 void AchievementContentListView::OnEnable() {
   listen(AchievementEvents::ACHIEVEMENT_UPDATE, &AchievementContentListView::AchievementUpdateResp);
+  scroll().ResetContentPosition();
 }
 
+KScrollView& AchievementContentListView::scroll() {
+  const Handle own = node().get<KScrollView>();
+  return own ? *own : *Handle(GetChildComponent<KScrollView>("ScrollView_lianshengliebiao"));
+}
 KList& AchievementContentListView::list() {
-  const bool isScrollView = node().get<KScrollView>();
-  const char* path = isScrollView ? "mask/content" : "ScrollView_lianshengliebiao/mask/content";
-  return *Handle(GetChildComponent<KPageableList>(path));
+  return *Handle(scroll().GetChildComponent<KPageableList>("mask/content"));
 }
 
 // Where a reward waits comes first, and what is done last.

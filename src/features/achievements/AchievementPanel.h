@@ -107,6 +107,7 @@ class AchievementContentListView : public KContainer {
 
  private:
   void AchievementUpdateResp(const Ref<List<int32_t>>& updateSecondIdSet);
+  KScrollView& scroll();
   KList& list();
   int32_t _curSecondClassId = 0;
 };

@@ -113,6 +113,7 @@ void HandbookMainView::refreshDots() {
 
 void HandbookMainView::onTab(int32_t index) {
   RefreshCardData(GameData::handbook_tabs_helper::GetAllTabs()->items.at(index)->id());
+  levelsView_->ResetContentPosition();
 }
 void HandbookMainView::onQuick(bool isOn) { HandbookManager::Instance()->IsQuicklyLvUp = isOn; }
 void HandbookMainView::onAttributes() { EventDispatcher::TriggerEvent(HandbookEvent::SHOW_PROPERTY_VIEW); }
@@ -317,6 +318,7 @@ void HandbookCombinePanel::OnShow(const Value& data) {
 
 void HandbookCombinePanel::onTab(int32_t index) {
   ShowCombineView(GameData::handbook_combine_tabs_helper::GetAllTabs()->items.at(index)->id());
+  listView_->ResetContentPosition();
 }
 
 // What can rise comes first.

@@ -38,7 +38,8 @@ class HandbookMainView : public KContainer {
   void onBag();
 
   Child<eng::Node> body_{this, "Container_tujian"};
-  Child<KList> levels_{body_, "ScrollView_liebiaotujian/mask/content", {.columns = 1}};
+  Child<KScrollView> levelsView_{body_, "ScrollView_liebiaotujian"};
+  Child<KList> levels_{levelsView_, "mask/content", {.columns = 1}};
   Child<KToggle> quick_{body_, "Toggle_pingbi", &HandbookMainView::onQuick};
   Caption quickText_{body_, "Label_txtkuaishushengji", 65049};
   RulesButton quickRules_{body_, "Button_sharedwenhao", 65080, TipsDirection::TopRight};
