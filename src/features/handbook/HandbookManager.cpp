@@ -5,6 +5,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/handbook/HandbookDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
@@ -33,7 +34,7 @@ void HandbookManager::StarUpCombineCardReq(int32_t combineId) {
 }
 void HandbookManager::ConvertCardReq(int32_t cardId, int32_t convertLv) {
   SCRIPTED(ConvertCardReq, cardId, convertLv);
-  RpcCall(ACTION_HANDBOOK_EXCHANGE, {cardId, convertLv});
+  RpcCall(paid(ACTION_HANDBOOK_EXCHANGE), {cardId, convertLv});
 }
 
 static void setCard(const Ref<PbHandbookInfo>& card) { ofPlayer<HandbookDataManager>()->RefreshCardInfo(card); }

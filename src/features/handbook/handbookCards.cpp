@@ -7,6 +7,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -21,6 +22,7 @@ void CardInfoView::OnEnable() {
   listen(HandbookEvent::CARD_RED_POINT, &CardInfoView::refreshDot);
   listen(HandbookEvent::REFRESH_CARD, &CardInfoView::onCardChanged);
   listen(HandbookEvent::ITEM_NUM_CHANGE, &CardInfoView::showCount);
+  keepCurrent(this, {"level"}, &CardInfoView::ShowCard);
 }
 
 void CardInfoView::SetCardView(const Ref<GameData::handbook_cards>& cardCfg, int32_t context) {
