@@ -4,7 +4,7 @@ play "lib/fresh"
 local features = play "lib/features"
 local player, data, panels = client.PlayerAvatar.Player, client.PlayerDataManager.Instance, client.PanelManager.Instance
 local EXPERIENCE = 60
-local GROWTH, WOLF_CARD, BOAR_CARD, BEAR_CARD, STAR_STONE = 170, 5101, 5102, 5103, 5110
+local GROWTH, VOCATION, WOLF_CARD, BOAR_CARD, BEAR_CARD, STAR_STONE = 170, 147, 5101, 5102, 5103, 5110
 
 replace("Modules.Data.TaskData.AutoTaskFollow", function() end)  -- else his story slays the wolves meanwhile
 
@@ -56,11 +56,12 @@ press "Escape"  -- the banner, which waits unseen for the next name, leaves the 
 gone "All points"
 
 -- Two cards, their combination, and a second level. A card that he has too often buys one of a lower level.
+open "Handbook"
+see "From level 5 on"
 server.give(EXPERIENCE, 40000)
-expect(function() return player.level >= 5 end, "some levels")
+gone "From level 5 on"
 for card, count in pairs { [WOLF_CARD] = 3, [BOAR_CARD] = 1, [BEAR_CARD] = 1 } do server.give(card, count) end
 expect(function() return data.HandbookDataManager:GetItemNumById(BEAR_CARD) == 1 end, "the cards")
-open "Handbook"
 see "Boar"
 stage "handbook"
 local function activate(card, id)
@@ -119,15 +120,17 @@ slayWolf()
 tap "Change"
 expect(function() return player.vocation_level == 2 end, "the second level")
 seeSuccess "Fighter"
+expect(function() return not client.GameData.Function.IsNotice(VOCATION) end, "the end of the dot")
 
 -- The fourth one by stars, for a stone or for experience.
 server.set { vocation_level = 3, exp = 300 }
 seeSuccess "Knight"
-server.give(STAR_STONE, 1)
 open "Vocation"
 see "Stars lit: 0 of 2"
 stage "stars"
 tap "Container_zhuanzhijingdu0/Container_jingdu0/Container_tubiao"
+see "To the shop"
+server.give(STAR_STONE, 1)
 see "First star"
 wait(0.2)
 stage "a star"

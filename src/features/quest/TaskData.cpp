@@ -192,6 +192,7 @@ void TaskData::DeleteTask(const Ref<PbTaskList>& deleteTask) {
     }
     task_data_helper::FinishTaskBroadCast(id);
     RemoveTaskDict(id);
+    if (task_data_helper::GetTaskType(id) == TaskType::Vocation) checkVocationDots();
     finishTask->remove(id);
     if (isCurrentTask(id)) PlayerAvatar::Player()->task_monster_id = 0;
     RecordGameStep(id);

@@ -123,6 +123,7 @@ void ChangeVocationView::UpdateTask() {
   reached_.show(hasReached(_vocationLevel));
   stage_.show(!hasReached(_vocationLevel) && _taskInfoData);
   if (stage_->activeSelf()) showTask();
+  if (!payAll_.node().activeInTree()) question_->Visible(false);  // nothing is left to pay for
 }
 
 void ChangeVocationView::showTask() {
@@ -166,6 +167,7 @@ void ChangeVocationView::OnClickGoToBtn() {
   SCRIPTED(OnClickGoToBtn);
   if (!_taskInfoData) return;
   if (_taskInfoData->IsFinish()) {
+    if (TaskManager::Instance()->isHandingIn(_taskInfoData->id())) return;
     ofPlayer<TaskData>()->finishTask->add(_taskInfoData->id());
     return TaskManager::Instance()->TaskComplishReq(_taskInfoData->id());
   }
@@ -255,6 +257,7 @@ constexpr int32_t kFirstSenior = 4;
 void SeniorChangeVocationView::OnEnable() {
   listen(ChangeVocationEvents::VOCATION_INFO_UPDATE, &SeniorChangeVocationView::UpdateVocationInfo);
   listen(ChangeVocationEvents::VOCATION_STAGE_UPDATE, &SeniorChangeVocationView::UpdateVocationStage);
+  keepCurrent(this, {"level"}, &SeniorChangeVocationView::UpdateVocationStage);
 }
 
 void SeniorChangeVocationView::SetData(int32_t vocationLevel) {
@@ -399,6 +402,11 @@ void ChangeVocationTipsShopView::OnClickCloseBtn() {
   closeTips();
 }
 
+void ChangeVocationTipsPanel::OnEnable() {
+  listen(ChangeVocationEvents::VOCATION_STAGE_UPDATE, &ChangeVocationTipsPanel::showStar);
+  keepCurrent(this, {kHisThings, "exp"}, &ChangeVocationTipsPanel::showStar);
+}
+
 void ChangeVocationTipsPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   SetData(data);
@@ -409,15 +417,20 @@ void ChangeVocationTipsPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto star = cast<VocationStageData>(data.object());
   if (!star) return ClosePanel();
-  const bool isLit = star->VocationStageState == VocationStageState::Completed;
-  const bool isShort =
-      star->VocationStageState == VocationStageState::Completing && ownedFor(*star) < star->MaterialNeedNum;
+  star_ = star;
+  showStar();
+  BasePanel::SetData(data);
+}
+
+void ChangeVocationTipsPanel::showStar() {
+  const int32_t state = star_->VocationStageState;
+  const bool isLit = state == VocationStageState::Completed;
+  const bool isShort = state == VocationStageState::Completing && ownedFor(*star_) < star_->MaterialNeedNum;
   lit_->Visible(isLit);
   toLight_->Visible(!isLit && !isShort);
   short_.show(isShort);
-  if (isShort) shop_->SetData(star);
-  (isLit ? lit_ : isShort ? shortInfo_ : toLight_)->SetData(star);
-  BasePanel::SetData(data);
+  if (isShort) shop_->SetData(star_);
+  (isLit ? lit_ : isShort ? shortInfo_ : toLight_)->SetData(star_);
 }
 
 }  // namespace ModuleChangeVocation

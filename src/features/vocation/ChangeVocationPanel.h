@@ -241,16 +241,20 @@ class ChangeVocationTipsShopView : public KContainer {
 
 class ChangeVocationTipsPanel : public BasePanel {
   CLASS(ChangeVocationTipsPanel, BasePanel);
+  void OnEnable() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
 
  private:
+  void showStar();
+
   View<KDummyButton> shade_{this, "ScaleImage_sharedZhezhao", &BasePanel::ClosePanel};
   View<ChangeVocationTipsView> lit_{this, "Container_yidianliangtips"};
   View<ChangeVocationTipsView> toLight_{this, "Container_dianliangtips"};
   Child<eng::Node> short_{this, "Container_jingyandianliangtips"};  // of material
   View<ChangeVocationTipsView> shortInfo_{short_, "Container_dianliangtips"};
   View<ChangeVocationTipsShopView> shop_{short_, "Container_shangchenggoumaitips"};
+  Ref<VocationStageData> star_;
 };
 
 }  // namespace ModuleChangeVocation

@@ -9,6 +9,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/centredLists.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleMainUI {
 
@@ -44,6 +45,8 @@ void ReplaceVocationPanel::OnCreate() {
   scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
 }
 
+void ReplaceVocationPanel::OnEnable() { keepCurrent(this, {kHisThings}, &ReplaceVocationPanel::showCost); }
+
 void ReplaceVocationPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   RefreshData();
@@ -53,9 +56,13 @@ void ReplaceVocationPanel::SetData(const Value& data) {
 
 void ReplaceVocationPanel::RefreshData() {
   SCRIPTED(RefreshData);
-  constexpr int32_t kCostText = 42205;
   vocations_->Fill<VocationItem>(create_player_helper::GetVocationList());
   vocations_->SelectedIndex(0);
+  showCost();
+}
+
+void ReplaceVocationPanel::showCost() {
+  constexpr int32_t kCostText = 42205;
   const auto costs = GameData::global_params_helper::GetChangeVocationCost();
   if (!costs || costs->size() == 0) return;
   const auto [itemId, count] = *costs->begin();

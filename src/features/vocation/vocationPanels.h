@@ -21,6 +21,7 @@ class VocationItem : public ItemOf<int32_t> {
 class ReplaceVocationPanel : public ModuleCommonUI::CommonPanel {
   CLASS(ReplaceVocationPanel, ModuleCommonUI::CommonPanel);
   void OnCreate() override;
+  void OnEnable() override;
   void SetData(const Value& data) override;
   void RefreshData();
   void RefereshBigIcon();
@@ -29,6 +30,7 @@ class ReplaceVocationPanel : public ModuleCommonUI::CommonPanel {
 
  private:
   std::optional<int32_t> chosenVocation() const;
+  void showCost();
   Child<eng::Node> body_{this, "Container_middleCenter"};
   Caption title_{body_, "Container_title/Label_txtTitle", 42201};
   Child<KButton> close_{body_, "Button_close", &BasePanel::ClosePanel};
