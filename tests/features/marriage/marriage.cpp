@@ -426,4 +426,25 @@ TEST_F(MarriagePanels, ABabyIsFedUntilTheServerRefuses) {
   EXPECT_EQ(baby().UpgradeMaterial->StackCount(), 1);
 }
 
+// The list that the panel asks for may come late, and knows nothing of what he has fed since.
+TEST_F(MarriagePanels, ABabyIsFedNoMoreThanItsLevelTakes) {
+  told(R"({"id":1,"level":1,"exp":30})");
+  auto& panel = ui.open(PanelName::BabyRaising);
+  baby().UpgradeMaterial->StackCount(50);
+  ui.tap(panel, "Container_baobao/Container_tisheng/Button_yijiantisheng");
+  const auto pass = [&](int ticks) {
+    for (int i = 0; i < ticks; i++) {
+      engine.step(0.05);
+      FrameTimerHeap::Tick();
+    }
+  };
+  pass(5);
+  const int32_t fed = (baby().CurExp - 30) / 10;
+  EXPECT_GT(fed, 0);
+  MarryManager::Instance()->BabyResp(uint32_t(ACTION_BABY_INFO_REQ), 0,
+                                     bytes<PbBabyInfo>(R"({"babyData":[{"id":1,"level":1,"exp":30}]})"));
+  pass(40);
+  EXPECT_EQ(requests(ACTION_BABY_PROMOTE_REQ), fmt("sent 5402 {{1=1,2=42,3={0}}};", fed));
+}
+
 }  // namespace

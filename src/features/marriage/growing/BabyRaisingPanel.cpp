@@ -15,6 +15,10 @@ void BabyListItem::OnEnable() { listen(BagEvents::Update, &BabyListItem::BagUpda
 
 void BabyListItem::BagUpdate(int32_t bagType, uint32_t cell) {
   SCRIPTED(BagUpdate, bagType, cell);
+  countThings();
+}
+
+void BabyListItem::countThings() {
   if (!record()) return;
   record()->UpdateMaterial();
   Refresh();
@@ -57,6 +61,7 @@ void BabyRaisingPanel::UpdateBabyInfo() {
   SCRIPTED(UpdateBabyInfo);
   UpdateBabyList();
   UpdateBabyData();
+  onNews();
 }
 
 void BabyRaisingPanel::UpdateBabyList() {
@@ -97,6 +102,12 @@ void BabyRaisingPanel::BabyInfoArising() {
   UpdateBabyData();
   for (const auto item : _babyList->Items<BabyListItem>()) item->Refresh();
   onFed();
+}
+
+void BabyRaisingPanel::countThings() {
+  for (const auto item : _babyList->Items<BabyListItem>()) item->countThings();
+  UpdateActiceCondition();
+  showGrowth();
 }
 
 // ---- Activating it

@@ -10,6 +10,7 @@ class BabyListItem : public ItemOf<Ref<BabyInfo>> {
   void Refresh() override;
   void ShowSelected(bool selected) override { _selectedImage.show(selected); }
   void BagUpdate(int32_t bagType, uint32_t cell);
+  void countThings();
 
  private:
   Child<eng::Text> _babyName{this, "Label_txtshizhuangmingzi"}, _babyLevel{this, "Label_txtweihuode"};
@@ -38,6 +39,7 @@ class BabyRaisingPanel : public GrowthPanel {
   Growth growth() const override;
   void countOn(int32_t exp, int64_t held) override;
   void send(int32_t materialId, int32_t count) override;
+  void countThings() override;
   void showActiveItem() const;
 
   SkillRow _skillIconList{body_, "Container_chibangjineng/Container_jinengxiao", 5};

@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleMarry {
 
@@ -20,6 +21,7 @@ GrowthPanel::GrowthPanel(std::string_view bodyPath, std::string_view feedingPath
 void GrowthPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MarrySystemEvents::FEEDING_REFUSED, &GrowthPanel::onRefused);
+  keepCurrent(this, {kHisThings, "fere_heart_lock_level"}, &GrowthPanel::onThings);
   beforeRun_ = {};  // the answer to a run of the last visit may have come to a closed panel
   SetData(data);
   BasePanel::OnShow(data);
@@ -86,6 +88,8 @@ void GrowthPanel::onFed() {
   run_.onAnswer(material());
 }
 
+void GrowthPanel::onNews() { run_.onNews(); }
+
 void GrowthPanel::letGoOf() {
   run_.stop();
   beforeRun_ = {};
@@ -97,6 +101,11 @@ void GrowthPanel::onRefused() {
   countOn(beforeRun_->exp, beforeRun_->held);
   beforeRun_ = {};
   showGrowth();
+}
+
+// While a run goes on, its own count is the true one.
+void GrowthPanel::onThings() {
+  if (run_.state() != LevellingRun::State::Running) countThings();
 }
 
 }  // namespace ModuleMarry

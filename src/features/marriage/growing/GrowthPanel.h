@@ -27,10 +27,12 @@ class GrowthPanel : public BasePanel {
   virtual Growth growth() const = 0;
   virtual void countOn(int32_t exp, int64_t held) = 0;
   virtual void send(int32_t materialId, int32_t count) = 0;
+  virtual void countThings() = 0;  // shows what he has now
 
   void feed();  // what the button does: it starts a run, or ends it
   void showGrowth(bool isFed = true) const;
   void onFed();    // the server has counted, too
+  void onNews();   // it has told the experience anew, without what the run has used
   void letGoOf();  // what follows is about another one
 
   View<MarryTopView> _topView{this, "Container_top"};
@@ -45,6 +47,7 @@ class GrowthPanel : public BasePanel {
   void sendUsed(int32_t materialId, int64_t pieces) { send(materialId, int32_t(pieces)); }
   void showRun(LevellingRun::State state);
   void onRefused();
+  void onThings();
   void showMaterial() const;
   LevellingRun::Material material() const;
 

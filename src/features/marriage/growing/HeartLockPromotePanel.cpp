@@ -19,8 +19,7 @@ void HeartLockPromotePanel::OnShow(const Value& data) {
 
 void HeartLockPromotePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  InitHeartLockData();
-  UpdateHeartLockData();
+  countThings();
   BasePanel::SetData(data);
 }
 
@@ -58,9 +57,14 @@ void HeartLockPromotePanel::UpdateHeartLockData() {
 
 void HeartLockPromotePanel::UpdateHeartLockInfo() {
   SCRIPTED(UpdateHeartLockInfo);
+  countThings();
+  onFed();
+}
+
+// The lock itself may be new, too.
+void HeartLockPromotePanel::countThings() {
   InitHeartLockData();
   UpdateHeartLockData();
-  onFed();
 }
 
 // ---- Feeding it

@@ -22,6 +22,7 @@ class HeartLockPromotePanel : public GrowthPanel {
   Growth growth() const override;
   void countOn(int32_t exp, int64_t held) override;
   void send(int32_t materialId, int32_t count) override;
+  void countThings() override;
 
   Child<eng::Text> _levelLabel{body_, "Label_txtxinsuodengji"};
   Child<eng::Node> couple_{body_, "Container_xianlvshuxing"};
