@@ -147,10 +147,21 @@ open(DUNGEON)
 see "Entries left: 1"
 see "Purchases left: 2"
 entryCosts(50)
+-- Until the answer comes the question still names the old price, at which he gets no second one.
+local line = client.TessikEngine.RPC.ServerProxy.Instance
+local gold = player.money_gold
 tap "Buy an entry"
+line.pauseHandleData = true
 tap "OK"
+gone "Button_queding"
+tap "Buy an entry"
+see "Button_queding"
+line.pauseHandleData = false
 see "Entries left: 2"
 see "Purchases left: 1"
+tap "OK"
+answered()
+same(player.money_gold, gold - 50)
 entryCosts(100)
 tap "Invite your partner"
 expect(function() return #client.PlayerDataManager.Instance.TeamData:GetTeamMemberList() == 2 end, "the team")

@@ -33,9 +33,21 @@ tap "Pray for free"
 see "Free again in"
 stage "blessings"
 wait(0.5)
-tap "Container_jinbiqidao/Button_mianfeiqidao"
-see "Pray for 5 diamonds?"
+-- Until the answer comes the question still names 5 diamonds. At that price he gets no second one, which costs 10.
+local line = client.TessikEngine.RPC.ServerProxy.Instance
+local function prayFor5()
+  tap "Container_jinbiqidao/Button_mianfeiqidao"
+  see "Pray for 5 diamonds?"
+end
+prayFor5()
+line.pauseHandleData = true
 tap "Button_queding"
+wait(0.5)
+prayFor5()
+line.pauseHandleData = false
+see "Left today: 3/5"
+tap "Button_queding"
+answered()
 see "Left today: 3/5"
 
 -- What brings him a level is counted by the level before.

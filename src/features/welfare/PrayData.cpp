@@ -48,6 +48,15 @@ bool PrayData::isFree(int32_t prayType) const {
          int64_t(kind->free_times) < freeTimesOf(prayType);
 }
 
+std::optional<int32_t> PrayData::priceOf(int32_t prayType) const {
+  const auto row = config();
+  const auto kind = GetPrayData(prayType);
+  if (!row || !kind) return {};
+  const auto prices = prayType == Blessing::kGold ? row->gold_bless_price() : row->exp_bless_price();
+  const int32_t next = prices->IndexOf(int32_t(kind->less_times + 1));
+  return next < 0 ? std::nullopt : std::optional(prices->values[size_t(next)]);
+}
+
 void PrayData::AutoCheckPrayNotice() {
   SCRIPTED(AutoCheckPrayNotice);
   const bool free = isFree(Blessing::kGold);

@@ -19,8 +19,9 @@ class PrayData : public Object {
 
   void UpdatePrayData(const Ref<PbDailyBless>& message);
   bool CheckContainKey(int32_t prayType) const;
-  Ref<PbBless> GetPrayData(int32_t prayType) const;  // none before the first answer
-  bool isFree(int32_t prayType) const;               // now
+  Ref<PbBless> GetPrayData(int32_t prayType) const;        // none before the first answer
+  bool isFree(int32_t prayType) const;                     // now
+  std::optional<int32_t> priceOf(int32_t prayType) const;  // each one may be dearer than the last; none: not for sale
   void AutoCheckPrayNotice();
   bool CheckFreePrayNotice() const;
   void OnLeaveWorld();

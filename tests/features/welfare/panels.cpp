@@ -202,6 +202,11 @@ TEST_F(TreasureHunt, AYesToThePriceOfOneHuntPaysForNoOther) {
     std::exchange(box, nullptr)->confirmAction();
     EXPECT_EQ(news(), staysThere ? "lottery_req 4101 3 50 0;" : "");
   }
+  own(BagType::ItemBag, {{50, 15}});
+  draw(50);
+  own(BagType::ItemBag, {});  // an earlier draw has taken them
+  box->confirmAction();
+  EXPECT_EQ(news(), "tip 34700;") << "more keys are missing than the price was for";
 }
 
 TEST_F(TreasureHunt, APrizeBeyondTheBagsOpenCellsCanBeTakenOutOfTheDepot) {

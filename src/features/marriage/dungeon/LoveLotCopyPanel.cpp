@@ -28,6 +28,7 @@
 #include "ui/kit/lists/centredLists.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -67,6 +68,7 @@ void LoveLotCopyPanel::OnShow(const Value& data) {
   listen(CopyEvents::ACTION_CLIENT_GET_MISSION_TYPE_INFOS, &LoveLotCopyPanel::RefreshCopyTimes);
   listen(CopyEvents::ACTION_MISSION_TYPE_BUY_TIMES, &LoveLotCopyPanel::onEntryBought);
   listen(PriceEvents::ACTION_GET_PRICE_BUY_COUNT, &LoveLotCopyPanel::RefreshCost);
+  keepCurrent(this, {"vip_right_level"}, &LoveLotCopyPanel::RefreshCopyTimes);
   SetData(data);
   RefreshData();
   BasePanel::OnShow(data);
@@ -127,9 +129,16 @@ void LoveLotCopyPanel::RefreshCost() {
   if (row) _costImg->SetIcon(GameData::item_helper::GetIcon(row->currency_type()));
 }
 
+// The next one is dearer: until its price is here, none is sold.
 void LoveLotCopyPanel::onEntryBought() {
   RefreshCopyTimes();
+  ofPlayer<PriceData>()->pbPriceList = make<PbPriceList>();
   PriceManager::Instance()->GetPriceBuyCount(priceId());
+}
+
+static Ref<BaseItemData> priceOfNext() {
+  const auto bought = ofPlayer<PriceData>()->buyCountOf(priceId());
+  return bought ? price_list_helper::GetPriceItemData(priceId(), *bought) : nullptr;
 }
 
 void LoveLotCopyPanel::OnBuyCopyNum() {
@@ -139,13 +148,17 @@ void LoveLotCopyPanel::OnBuyCopyNum() {
   if (!ofPlayer<MarryData>()->IsMarried()) return showTip(kNotMarriedTip);
   if (!entries) return;
   if (entries->GetLeftBuyTimes() < 1) return showTip(kNoPurchaseLeftTip);
-  const auto bought = ofPlayer<PriceData>()->buyCountOf(priceId());
-  if (!bought) return;
-  const auto price = price_list_helper::GetPriceItemData(priceId(), *bought);
+  if (!ofPlayer<PriceData>()->buyCountOf(priceId())) return;
+  const auto price = priceOfNext();
   if (!price) return LoggerHelper::Error("price_list表中缺少数据 priceId=" + toText(priceId()));
+  const auto priceNow = [] {
+    const auto next = priceOfNext();
+    return next ? next->StackCount() : 0;
+  };
+  const auto buy = [id = entries->inst->id()] { MissionManager::Instance()->BuyTimesReq(id); };
   askIfSure({.title = kTitle,
              .text = ExtensionUtil::ToLanguage(kQuestion, price->StackCount(), price->Name()),
-             .onSure = [id = entries->inst->id()] { MissionManager::Instance()->BuyTimesReq(id); }});
+             .onSure = atThisPrice(price->StackCount(), priceNow, buy)});
 }
 
 void LoveLotCopyPanel::RequestPartnerBuy() {

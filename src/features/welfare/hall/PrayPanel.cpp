@@ -13,6 +13,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/shop/vipHelpers.h"
+#include "ui/dialogs/questions.h"
 #include "ui/dialogs/UIUtils.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
@@ -31,6 +32,7 @@ void PrayView::OnEnable() {
   isPausing_ = false;
   listen(WelfareEvent::PRAY_INFO_UPDATE, &PrayView::UpdatePrayInfo);
   watchPlayer(*this, "vip_right_level", bind(this, &PrayView::UpdateVipLevel));
+  keepCurrent(this, {"level"}, &PrayView::showRewards);  // some grow with it
   startTimer(0, kTickMs, &PrayView::showTimeLeft);
 }
 
@@ -65,15 +67,13 @@ void PrayView::showRewards() {
 void PrayView::UpdatePrayInfo() {
   SCRIPTED(UpdatePrayInfo);
   const auto state = ofPlayer<PrayData>()->GetPrayData(_prayType);
-  const auto row = PrayData::config();
-  if (!state || !row) return;
+  if (!state || !PrayData::config()) return;
   timesToday_ = state->less_times;
   freeToday_ = state->free_times;
   freeFrom_ = state->free_time_cd;
-  const auto prices = _prayType == Blessing::kGold ? row->gold_bless_price() : row->exp_bless_price();
-  const int32_t next = prices->IndexOf(int32_t(timesToday_ + 1));
-  hasPrice_ = next >= 0;
-  if (hasPrice_) price_->text(toText(prices->values[size_t(next)]));
+  const auto price = ofPlayer<PrayData>()->priceOf(_prayType);
+  hasPrice_ = price.has_value();
+  if (price) price_->text(toText(*price));
   UpdateBtnState();
   showTimeLeft();
   UpdateVipLevel();
@@ -113,10 +113,11 @@ void PrayView::OnClickPrayBtn() {
   if (std::exchange(isPausing_, true)) return;
   startTimer(kPauseMs, 0, &PrayView::ResetClickTime);
   if (!priceBox_.node().activeSelf()) return Pray();
+  const auto priceNow = [type = _prayType] { return ofPlayer<PrayData>()->priceOf(type).value_or(0); };
   UIUtils::CheckTodayAgain(
       _prayType == Blessing::kGold ? LocalName::ParyDiamondCostGold : LocalName::ParyDiamondCostExp,
       ExtensionUtil::ToLanguageNew(kQuestion, price_->text(), ExtensionUtil::ToLanguageNew(kDiamondWord)),
-      bind(this, &PrayView::Pray));
+      atThisPrice(priceNow(), priceNow, bind(this, &PrayView::Pray)));
 }
 
 void PrayView::Pray() {

@@ -104,15 +104,16 @@ void LotteryRunButton::offerKeys(int64_t missing) {
   const int32_t currency = price->currency;
   const int64_t total = price->amount * missing;
   if (isSilent) return buyAndRun(currency, total);
-  const auto priceNow = [lottery = _lottery] {
+  // An earlier draw may have taken his last keys by then. When he has found some he pays less than he has read.
+  const auto priceNow = [lottery = _lottery, draws = _runTimes, total] {
     const auto now = lottery->keyPrice();
-    return now ? now->amount : 0;
+    return now ? std::max(total, now->amount * lottery->missingKeys(draws)) : 0;
   };
   const auto buy = forThisLottery(bind(this, &LotteryRunButton::buyAndRun).with(currency, total));
 
   ask({.text = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName(_lottery->costItemId),
                                          ExtensionUtil::ToShort(total), item_helper::GetItemName(currency)),
-       .onSure = atThisPrice(price->amount, priceNow, buy),
+       .onSure = atThisPrice(total, priceNow, buy),
        .tick = kNotToday,
        .onTick = [](bool on) { kBuysSilently.set(on); }});
 }
