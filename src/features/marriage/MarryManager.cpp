@@ -26,7 +26,7 @@ void MarryManager::InitRequire() {
 void MarryManager::MarriagePropose(uint64_t dbid, int32_t type) {
   SCRIPTED(MarriagePropose, dbid, type);
   constexpr std::string_view kReportingLanguages[] = {"tw", "ru", "de"};
-  request(ACTION_MARRIAGE_PROPOSE, dbid, type);
+  request(paid(ACTION_MARRIAGE_PROPOSE), dbid, type);
   if (std::ranges::count(kReportingLanguages, SystemConfig::Language) > 0) PlatformSdkMgr::Instance->LogForMarry();
 }
 
@@ -66,7 +66,7 @@ bool MarryManager::isDivorcing() const { return asked_.has(int32_t(ACTION_MARRIA
 
 void MarryManager::MarriageBookWedding(int32_t time) {
   SCRIPTED(MarriageBookWedding, time);
-  request(ACTION_MARRIAGE_BOOK_WEDDING, time);
+  request(paid(ACTION_MARRIAGE_BOOK_WEDDING), time);
 }
 
 void MarryManager::MarriageQueryWedding(int32_t queryType) {
@@ -145,7 +145,7 @@ void MarryManager::BabyInfoRequire() {
 
 void MarryManager::BabyActiveRequire(int32_t babyId) {
   SCRIPTED(BabyActiveRequire, babyId);
-  requestBaby(ACTION_BABY_ACTIVATION_REQ, babyId);
+  requestBaby(paid(ACTION_BABY_ACTIVATION_REQ), babyId);
 }
 
 void MarryManager::BabyRaisingRequire(int32_t babyId, int32_t materialId, int32_t num) {
