@@ -33,31 +33,31 @@ void MarryManager::OnMarriageResp(uint32_t actionId, uint32_t errorId, uint64_t 
   using News = MarrySystemEvents;
   if (showsError(errorId, bytes)) return;
   aboutWhom_ = firstText(table);
-  dispatch(actionId, bytes,
-           {{ACTION_MARRIAGE_PROPOSE, &Self::onProposal},
-            {ACTION_MARRIAGE_PROPOSE_RESPONSE, &Self::onProposalAnswered},
-            {ACTION_MARRIAGE_QUERY_FERE_INFO, &Self::onSpouse},
-            {ACTION_MARRIAGE_QUERY_BASE_INFO, &Self::onBaseInfo},
-            {ACTION_MARRIAGE_QUERY_MODEL_INFO, &Self::onModel},
-            {ACTION_MARRIAGE_DIVORCE, EventDispatcher::Fire<News::ACTION_MARRIAGE_DIVORCE>},
+  dispatch(
+      actionId, bytes,
+      {{ACTION_MARRIAGE_PROPOSE, &Self::onProposal},
+       {ACTION_MARRIAGE_PROPOSE_RESPONSE, &Self::onProposalAnswered},
+       {ACTION_MARRIAGE_QUERY_FERE_INFO, &Self::onSpouse},
+       {ACTION_MARRIAGE_QUERY_BASE_INFO, &Self::onBaseInfo},
+       {ACTION_MARRIAGE_QUERY_MODEL_INFO, &Self::onModel},
+       {ACTION_MARRIAGE_DIVORCE, EventDispatcher::Fire<News::ACTION_MARRIAGE_DIVORCE>},
 
-            {ACTION_MARRIAGE_BOOK_WEDDING, &Self::onWeddingBooked},
-            {ACTION_MARRIAGE_QUERY_WEDDING, &Self::onWedding},
-            {ACTION_MARRIAGE_WEDDING_NOTIFY, &Self::onWeddingAnnounced},
-            {ACTION_MARRIAGE_WEDDING_INVITE, &Self::onInvited},
-            {ACTION_MARRIAGE_WEDDING_APPLY, EventDispatcher::Fire<News::ACTION_MARRIAGE_WEDDING_APPLY>},
-            {ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE,
-             EventDispatcher::Fire<News::ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE>},
-            {ACTION_MARRIAGE_QUERY_WEDDING_GUEST, &Self::onGuests},
-            {ACTION_MARRIAGE_QUERY_APPLY, &Self::onApplicants},
-            {ACTION_MARRIAGE_CHECK_IS_WEDDING_MASTER, &Self::onIsWeddingHolder},
+       {ACTION_MARRIAGE_BOOK_WEDDING, &Self::onWeddingBooked},
+       {ACTION_MARRIAGE_QUERY_WEDDING, &Self::onWedding},
+       {ACTION_MARRIAGE_WEDDING_NOTIFY, &Self::onWeddingAnnounced},
+       {ACTION_MARRIAGE_WEDDING_INVITE, &Self::onInvited},
+       {ACTION_MARRIAGE_WEDDING_APPLY, EventDispatcher::Fire<News::ACTION_MARRIAGE_WEDDING_APPLY>},
+       {ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE, EventDispatcher::Fire<News::ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE>},
+       {ACTION_MARRIAGE_QUERY_WEDDING_GUEST, &Self::onGuests},
+       {ACTION_MARRIAGE_QUERY_APPLY, &Self::onApplicants},
+       {ACTION_MARRIAGE_CHECK_IS_WEDDING_MASTER, &Self::onIsWeddingHolder},
 
-            {ACTION_MARRIAGE_BUY_BOX, &Self::onBoxBought},
-            {ACTION_MARRIAGE_ASK_BOX, &Self::onBoxAsked},
-            {ACTION_MARRIAGE_ASK_BOX_RESPONSE_REFUSE, &Self::onBoxRefused},
-            {ACTION_MARRIAGE_GET_BOX, &Self::onGiftDrawn},
-            {ACTION_MARRIAGE_GET_BOX_INFO, &Self::onBoxInfo}},
-           code);
+       {ACTION_MARRIAGE_BUY_BOX, &Self::onBoxBought},
+       {ACTION_MARRIAGE_ASK_BOX, &Self::onBoxAsked},
+       {ACTION_MARRIAGE_ASK_BOX_RESPONSE_REFUSE, &Self::onBoxRefused},
+       {ACTION_MARRIAGE_GET_BOX, &Self::onGiftDrawn},
+       {ACTION_MARRIAGE_GET_BOX_INFO, &Self::onBoxInfo}},
+      code);
 }
 
 // ---- From the proposal to the divorce
@@ -159,6 +159,7 @@ void MarryManager::onBoxBought(uint64_t code) {
     showTip(kBoughtTip);
   else if (spouse)
     SystemInfoManager::Instance()->ShowPrivateChat(kPartnersTip, spouse->fere_dbid, spouse->fere_name.str(), {});
+  if (code != 0) MarriageGetBoxInfo();  // its gifts have a red dot
   EventDispatcher::TriggerEvent(MarrySystemEvents::ACTION_MARRIAGE_BUY_BOX);
 }
 

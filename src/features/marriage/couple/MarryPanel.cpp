@@ -12,6 +12,7 @@ DESCRIBE(MarryShowBabyProcessView, MarryPanel)
 // ---- The way to the first baby
 
 void MarryShowBabyProcessView::OnEnable() {
+  listen(MarrySystemEvents::ACTION_MARRIAGE_QUERY_BASE_INFO, &MarryShowBabyProcessView::RefreshContent);
   InitHeartLockData();
   RefreshContent();
 }
