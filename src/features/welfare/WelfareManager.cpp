@@ -199,7 +199,7 @@ void WelfareManager::OnBindMobileResp(uint32_t actionId, uint32_t errorId, const
 
 NOTICE(BindMobile, BindPhoneFunction, WelfareManager::Instance()->OnCheckBindPhoneTip())
 NOTICE(NoticeRead, NoticeReadFunction,
-       LoginNoticeMgr::Instance()->data->size() > 0 && LoginNoticeMgr::Instance()->rewardStatus == 1)
+       WelfareManager::Instance()->hasHotNotice&& LoginNoticeMgr::Instance()->rewardStatus == 1)
 
 namespace GameData {
 class GuideFansFunction : public Function {

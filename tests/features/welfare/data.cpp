@@ -43,8 +43,10 @@ TEST_F(Welfare, HotNoticesHaveOneMark) {
   const auto manager = make<WelfareManager>();
   manager->QueryNoticeRewardStatus();
   add(NoticeInfo::kNew, "other");
-  add(NoticeInfo::kHot, "abc");
   LoginNoticeMgr::Instance()->data->entries.set("tab", notices);
+  function(113, "");
+  EXPECT_FALSE(GameData::Function::GetFunction(113)->OnCheckNotice()) << "only a hot one has a reward";
+  add(NoticeInfo::kHot, "abc");
   manager->QueryNoticeRewardStatus();
   EXPECT_EQ(news(), "announcement_req 5360 900150983cd24fb0d6963f7d28e17f72 91;");
   add(NoticeInfo::kHot, "more");
