@@ -104,23 +104,26 @@ void LotteryRunButton::offerKeys(int64_t missing) {
   const int32_t currency = price->currency;
   const int64_t total = price->amount * missing;
   if (isSilent) return buyAndRun(currency, total);
-  // An earlier draw may have taken his last keys by then. When he has found some he pays less than he has read.
-  const auto priceNow = [lottery = _lottery, draws = _runTimes, total] {
+  const auto priceNow = [lottery = _lottery] {
     const auto now = lottery->keyPrice();
-    return now ? std::max(total, now->amount * lottery->missingKeys(draws)) : 0;
+    return now ? now->amount : 0;
   };
-  const auto buy = forThisLottery(bind(this, &LotteryRunButton::buyAndRun).with(currency, total));
+  const auto buy = forThisDraw(bind(this, &LotteryRunButton::buyAndRun).with(currency, total));
 
   ask({.text = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName(_lottery->costItemId),
                                          ExtensionUtil::ToShort(total), item_helper::GetItemName(currency)),
-       .onSure = atThisPrice(total, priceNow, buy),
+       .onSure = atThisPrice(price->amount, priceNow, buy),
        .tick = kNotToday,
        .onTick = [](bool on) { kBuysSilently.set(on); }});
 }
 
-Callback<void()> LotteryRunButton::forThisLottery(const Callback<void()>& action) const {
-  return [self = Handle(this), lottery = _lottery, action] {
-    if (self && self->_lottery == lottery) action.callIfAlive();
+Callback<void()> LotteryRunButton::forThisDraw(const Callback<void()>& action) const {
+  const int64_t missing = _lottery->missingKeys(_runTimes);
+  const auto missingNow = [lottery = _lottery, draws = _runTimes, missing] {
+    return std::max(missing, lottery->missingKeys(draws));
+  };
+  return [self = Handle(this), lottery = _lottery, pay = atThisPrice(missing, missingNow, action)] {
+    if (self && self->_lottery == lottery) pay.callIfAlive();
   };
 }
 
@@ -137,7 +140,7 @@ void LotteryRunButton::RequestRun() {
   if (_isFree || _lottery->missingKeys(_runTimes) <= 0 || PlayerAvatar::Player()->vip_right_level() != 0)
     run();
   else
-    GameData::mall_helper::CheckCostDiamondBox(forThisLottery(bind(this, &LotteryRunButton::run)));
+    GameData::mall_helper::CheckCostDiamondBox(forThisDraw(bind(this, &LotteryRunButton::run)));
 }
 
 void LotteryRunButton::run() {

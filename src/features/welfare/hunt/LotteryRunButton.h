@@ -33,7 +33,8 @@ class LotteryRunButton : public KContainer {
 
  private:
   void offerKeys(int64_t missing);
-  Callback<void()> forThisLottery(const Callback<void()>& action) const;  // by the answer he may look at another one
+  // By the answer he may look at another lottery, or an earlier draw may have taken his last keys.
+  Callback<void()> forThisDraw(const Callback<void()>& action) const;
   void buyAndRun(int32_t currency, int64_t total);
   void run();
   void OnBagUpdate(int32_t bagType, uint32_t cell);
