@@ -22,7 +22,7 @@ void ArtifactManager::RequireArtifactInfo() {
 
 void ArtifactManager::RequireArtifactActive(int32_t artifactId) {
   SCRIPTED(RequireArtifactActive, artifactId);
-  RPC(ACTION_ARTIFACT_ACTIVE, {artifactId});
+  RPC(paid(ACTION_ARTIFACT_ACTIVE), {artifactId});
 }
 
 void ArtifactManager::RequireArtifactUpgrade(int32_t artifactId) {

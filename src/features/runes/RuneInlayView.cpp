@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/BagEvents.h"
+#include "events/CopyEvents.h"
 #include "features/character/RoleAttributeData.h"
 #include "features/functions/function_helper.h"
 #include "features/runes/RuneDataManager.h"
@@ -75,7 +76,8 @@ void RuneInlayView::OnCreate() {
 
 void RuneInlayView::OnEnable() {
   listen(BagEvents::Update, &RuneInlayView::OnBagItemUpdate);
-  keepCurrent(this, {"rune_essence"}, &RuneInlayView::countEssence);
+  listen(CopyEvents::ACTION_CLIENT_GET_MISSION_TYPE_LEVEL, &RuneInlayView::countAnew);  // a floor opens a slot
+  keepCurrent(this, {"rune_essence"}, &RuneInlayView::countAnew);
   UpdateRuneInlayGrid();
   _runeInlayGroup->SelectIndex(0);
   UpdateToggleGroup(0);
@@ -117,7 +119,7 @@ void RuneInlayView::UpdateRuneInlayGrid() {
   }
 }
 
-void RuneInlayView::countEssence() {
+void RuneInlayView::countAnew() {
   UpdateRuneInlayGrid();
   UpdataMaterialNum();
 }

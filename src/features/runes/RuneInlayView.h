@@ -49,7 +49,7 @@ class RuneInlayView : public KContainer {
  private:
   Ref<RuneItemInfo> rune() const;  // of the chosen slot
   void showLockedTip(int32_t index);
-  void countEssence();
+  void countAnew();
 
   View<RuneBagView> _runeBagView{this, "Container_fuwenbeibao"};
   View<RuneOverView> _runeOverView{this, "Container_fuwenzonglan"};
