@@ -25,7 +25,7 @@ void ArenaManager::RequireRefreshAreanPlayerInfo() {
 
 void ArenaManager::RequireArenaChallenge(int32_t rank) {
   SCRIPTED(RequireArenaChallenge, rank);
-  RPC(ACTION_ARENA_CHALLENGE_REQ, {rank});
+  RPC(paid(ACTION_ARENA_CHALLENGE_REQ), {rank});
 }
 
 void ArenaManager::RequireBuyChallengeTime(int32_t buyTimes) {
