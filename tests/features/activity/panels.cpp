@@ -90,7 +90,8 @@ TEST_F(ActivityPanels, APageWithAnActivityOfAnotherKindAsksForNothing) {
 
 TEST_F(ActivityPanels, AnExchangeCountsTheItemThatItTakes) {
   activity(1, "activities_type = 14, activities_id = { 5 }");
-  tables.row("activities_exchange", 5, "item_id = { { 1 }, { 101 } }, cost = 901, cost_value = 3");
+  const std::string swap = "item_id = { { 1 }, { 101 } }, cost = 901, cost_value = 3";
+  tables.row("activities_exchange", 5, swap);
   for (const int32_t id : {101, 102, 901}) tables.row("item_common", id, "type = 3, stack = 99");
   tables.param(1016, "3:1");
   tables.text(13206, "{0} of {1}");
@@ -108,6 +109,9 @@ TEST_F(ActivityPanels, AnExchangeCountsTheItemThatItTakes) {
   ASSERT_EQ(count.size(), 1u);
   count[0]->OnClickMaxBtn();
   EXPECT_EQ(activities().currentExchange->exchangeCount, 2);
+  tables.row("activities_exchange", 5, swap + ", limit = 1");
+  count[0]->OnClickMaxBtn();
+  EXPECT_EQ(activities().currentExchange->exchangeCount, 1) << "no more than he may still have";
 }
 
 TEST_F(ActivityPanels, ASetSaysWhatItTakesAndHowOftenHeMayHaveIt) {

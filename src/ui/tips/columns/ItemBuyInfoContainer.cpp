@@ -137,6 +137,9 @@ void ItemBuyInfoContainer::ConfirmInputValue(double value) {
   } else if (_data->Context == PanelName::GuildDepot) {
     choose(std::min({value, double(stack()->MaxStackCount()), double(INT32_MAX)}));
   } else {
+    const auto exchange = ofPlayer<ActivityDataManager>()->currentExchange;
+    if (exchange->LimitNum() > 0)
+      value = std::min<double>(value, std::max(exchange->LimitNum() - exchange->BuyNum(), 1));
     choose(std::min(_price > 0 ? std::min(value, affordable()) : value, double(INT32_MAX)));
   }
 }
