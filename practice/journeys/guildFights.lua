@@ -20,6 +20,11 @@ local function enter(name)
   expect(function() return not scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the map")
 end
 
+-- The territories lead to the ranking of the guilds. His own place stands beside it.
+functions.Navigate(functions.GetFunction(FIGHT_RANKS), { "3", "1" })
+see "The strongest guilds"
+gone "Not ranked"
+
 -- At midnight the strongest guilds have got the territories, and their best members titles.
 setClock(3, 1030)
 see "You are number 3 and win the title Banner knight."

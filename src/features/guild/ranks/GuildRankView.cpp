@@ -65,6 +65,8 @@ void GuildRankView::OnEnable() {
 void GuildRankView::setPersonDefaultView(bool isPerson) {
   SCRIPTED(setPersonDefaultView, isPerson);
   isPerson_ = isPerson;
+  // Beside the guilds stands his own place, which comes with the list of the members.
+  if (!isPerson && GuildManager::Instance()->isFightRankOpen()) GuildManager::Instance()->AllianceFightRankReq(1);
   FreshView();
 }
 
