@@ -24,12 +24,14 @@ end
 functions.Navigate(functions.GetFunction(FIGHT_RANKS), { "3", "1" })
 see "The strongest guilds"
 gone "Not ranked"
+client.PanelManager.Instance:ShowMainUI()
 
 -- At midnight the strongest guilds have got the territories, and their best members titles.
 setClock(3, 1030)
 see "You are number 3 and win the title Banner knight."
 tap "Collect"
 functions.Navigate(functions.GetFunction(FIGHT_RANKS), { "3" })
+tap "OK"  -- his guild is among the first three
 see "Falk"
 gone "Win a territory for a title"
 see "Banner knight"

@@ -138,6 +138,7 @@ void GuildNoTopInMyGuild::OnPointerClick(eng::PointerEvent* event) {
 
 void GuildPersonRankView::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_FIGHT_RANK_REQ, &GuildPersonRankView::OnFightRankResp);
+  listen(GuildEvents::ACTION_ALLIANCE_TERRITORY_REQ, &GuildPersonRankView::OnFightRankResp);  // which brings the titles
   others_.begin();
 }
 
