@@ -39,4 +39,19 @@ tap "Container_yijingjihuo/Button_yijianfenjie"
 wait(0.5)
 stage "materials to break up"
 tap "Container_yijianfenjie/Container_jibenxinxi/Button_quxiao"
+
+-- On a slow line the question names the price of the first star once more, and the second one is dearer.
+tap "Stone heart"
+local line = client.TessikEngine.RPC.ServerProxy.Instance
+line.pauseHandleData = true
+for _ = 1, 2 do
+  tap "Button_sengxing"
+  see "Another star costs 1"
+  wait(0.4)
+  tap "OK"
+  wait(0.4)
+end
+line.pauseHandleData = false
+answered()
+same(artifacts.artifactDataDict[HEART].StarLevel, 2)
 noComplaints()
