@@ -44,6 +44,7 @@
 #include "script/KCompUtil.h"
 #include "script/KContainerLuaExtend.h"
 #include "script/LuaManager.h"
+#include "sound/VolumeController.h"
 #include "storage/packed/FileAccessManager.h"
 #include "storage/packed/PkgFileUtils.h"
 #include "storage/packed/runtimeLoaders.h"
@@ -247,6 +248,7 @@ void Main::InitACTSystem() {
   if (isReleased) ProgressBar::Instance->TweenTo(0.9f);
 
   curACTSystemDriver_ = ACTSystemDriver::launch(data);
+  curACTSystemDriver_->soundVolume = VolumeController::chosenSoundVolume();
   ShaderRuntime::loader = make<ShaderRuntimeLoader>();
   ShaderRuntime::inGameRuntime = true;
   ProgressBar::Instance->TweenTo(0.95f);

@@ -30,6 +30,12 @@ struct Hearing : testing::Test {
 };
 }  // namespace
 
+TEST(HearingTheTitle, IsAsLoudAsHeHasSetIt) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/title"));
+  EXPECT_FLOAT_EQ(AudioManager::Instance()->volume->soundVolume(), SettingData::DEFAULT_SOUND_VOLUME / 100.f);
+}
+
 TEST_F(Hearing, VoicesGoByPriorityAndCallbacksMayPlayOn) {
   SoundController& sounds = *AudioManager::Instance()->sound;
   EXPECT_EQ(sounds.Play(777, false, nullptr), 0u);
