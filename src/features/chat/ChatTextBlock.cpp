@@ -158,6 +158,12 @@ Ref<ContentElement> SmallChatTextBlock::CreateOtherElement(const std::string& ma
   return ChatTextBlock::CreateOtherElement(match);
 }
 
+// Here nobody plays a voice: a tap on its words opens the chat, like one on any line.
+Ref<ContentElement> MainUIChatTextBlock::CreateOtherElement(const std::string& match) {
+  const bool isVoice = chatMarkup::linkTypeOf(match) == ChatLinkType::Voice;
+  return isVoice ? CreateTextElement(chatMarkup::linkTextOf(match)) : SmallChatTextBlock::CreateOtherElement(match);
+}
+
 static std::string beforeBar(const std::string& text) { return text.substr(0, text.find(chatMarkup::kDataSeparator)); }
 
 Ref<MainUIChatTextBlock> MainUIChatTextBlock::CreateMainUIBlock(const Message& message, float maxWidth, Color fontColor,

@@ -65,6 +65,9 @@ class MainUIChatTextBlock : public SmallChatTextBlock {
   using SmallChatTextBlock::SmallChatTextBlock;
   static Ref<MainUIChatTextBlock> CreateMainUIBlock(const Message& message, float maxWidth, Color fontColor,
                                                     bool isShowName, bool isAddEllipsisSign);
+
+ protected:
+  Ref<ContentElement> CreateOtherElement(const std::string& match) override;
 };
 
 // For scripts: one line, which may end in "...".

@@ -113,6 +113,12 @@ TEST_F(ChatWindow, HisOwnWordsAreNoNewsThoughTheyComeBackWhenHeHasLeft) {
   EXPECT_TRUE(letters->IsShowPrivateChatToggleTips());
 }
 
+TEST_F(ChatWindow, InTheStripATapOnSpokenWordsIsOneOnTheLine) {
+  hears("[hello,2,500]", ", 11, {3, 0, 0, '', 'f9e8'}");
+  const auto words = MainUIChatTextBlock::CreateMainUIBlock(rows().back()->record(), 300, Color::white, true, false);
+  EXPECT_TRUE(words->DisplayObject->below<KDummyButton>().empty()) << "nobody would play it there";
+}
+
 TEST_F(ChatWindow, TheCardShowsNamesWithoutTheirServer) {
   game.server.run(
       "player:call('OnChatResp', 817, 0, PbChatAvatarInfo { dbid = 4, name_bytes = 'Mira^12', fere_name_bytes = "
