@@ -1,5 +1,7 @@
 #include "engine/Sound.h"
 #include "engine/system/files.h"
+#include "events/ChatEvents.h"
+#include "events/EventDispatcher.h"
 #include "features/chat/voice/VoiceManager.h"
 #include "kernel/formats/digests.h"
 #include "server/HttpHost.h"
@@ -19,6 +21,8 @@ TEST(Recordings, ArePlayedUnlessTheyAreTooLong) {
   SystemConfig::CfgNodeData = make<TextMap>();
   SystemConfig::CfgNodeData->entries.set("voiceUrl", host.url("/"));
 
+  std::string begun;
+  EventDispatcher::AddEventListener(ChatEvents::SDK_START_PLAY_VOICE, [&](const std::string& id) { begun += id; });
   const auto plays = [&](const std::string& id) {
     VoiceManager::Instance()->OnDownloadAndPlayVoice(id);
     for (int i = 0; i < 300; i++) {
@@ -32,4 +36,5 @@ TEST(Recordings, ArePlayedUnlessTheyAreTooLong) {
   EXPECT_FALSE(plays("long.amr"));
   EXPECT_FALSE(eng::fileExists(VoiceManager::folder() + "/long.amr.wav"));
   EXPECT_TRUE(plays("short.amr"));
+  EXPECT_EQ(begun, "short.amr") << "the music would come back while a slow one still plays";
 }

@@ -14,6 +14,7 @@
 #include "login/GameStateManager.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "sound/AudioManager.h"
 #include "storage/SystemConfig.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelName.h"
@@ -304,6 +305,7 @@ TEST_F(ChatVoices, AVoiceIsRecordedSentAndHeard) {
   ASSERT_EQ(sent(), 1u) << told();
   ASSERT_EQ(rows().size(), 1u);
   EXPECT_EQ(rows().front()->record()->voice_id, "f9e8");
+  EXPECT_EQ(rows().front()->record()->msg, "[hello there,2,3000]");
 
   EventDispatcher::TriggerEvent(ChatEvents::GVOICE_DOWNLOAD_RECORDED_FILE, std::string("f9e8"), uint64_t(5));
   EXPECT_TRUE(contains(recorder->calls, "fetch:f9e8"));
@@ -369,6 +371,8 @@ struct PhoneVoices : ChatWindow {
 };
 
 TEST_F(PhoneVoices, SendTheirWordsWhenTheRecordingCanNotBeUploaded) {
+  speak("");
+  end();
   speak("hello");
   end();
   EXPECT_EQ(sent(), 1u) << told();
@@ -395,6 +399,23 @@ TEST_F(PhoneVoices, OfAClosedWindowAreNotSentWithTheNextOnes) {
   open(kWorld);
   end();
   EXPECT_EQ(sent(), 0u) << told();
+}
+
+TEST_F(PhoneVoices, KeepTheGameSilentUntilTheLastOfThemEnds) {
+  const VolumeController& volume = *AudioManager::Instance()->volume;
+  const auto play = [] { EventDispatcher::TriggerEvent(ChatEvents::PLAY_VOICE, std::string("f9e8.amr"), uint64_t(5)); };
+  hears("[hello,2,500]", ", 11, {3, 0, 0, '', 'f9e8.amr'}");
+  play();
+  bar().OnVoiceButtonDown();
+  game.run(1);
+  EXPECT_TRUE(volume.closed()) << "his recording would have the music in it";
+  play();
+  bar().OnVoiceButtonUp();
+  EXPECT_TRUE(volume.closed()) << "the other voice plays on";
+  game.run(1);
+  EXPECT_FALSE(volume.closed());
+  EventDispatcher::TriggerEvent(ChatEvents::SDK_START_TALK);
+  EXPECT_FALSE(volume.closed()) << "the phone has begun when he had let go already";
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "engine/system/mail.h"
 #include "engine/system/web.h"
 #include "engine/system/workers.h"
+#include "events/ChatEvents.h"
 #include "events/EventDispatcher.h"
 #include "events/SettingEvents.h"
 #include "features/settings/SettingData.h"
@@ -146,7 +147,11 @@ void VoiceManager::OnDownloadAndPlayVoice(const std::string& path) {
 void VoiceManager::play(const std::string& path, const std::string& file) {
   callPhone("playMusic", {"/" + (isSoundFile(path) ? path : path + "." + AUDIO_extension)});
   IOSPlaySpeech(path);
-  if (eng::engine().options.platform == "windows") WindowsVoice::GetInstance()->Play(file);
+  if (eng::engine().options.platform != "windows") return;
+  WindowsVoice::GetInstance()->Play(file);
+  // A phone tells this by itself.
+  EventDispatcher::TriggerEvent(
+      eng::fileExists(file) ? ChatEvents::SDK_START_PLAY_VOICE : ChatEvents::SDK_NO_VOICE_FILE_TO_PLAY, path);
 }
 
 void WindowsVoice::Play(const std::string& strFile) {

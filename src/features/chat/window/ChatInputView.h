@@ -92,11 +92,13 @@ class ChatInputView : public KContainer {
   void endRecording(bool isCancelled);
   void stopRecorder();
   void endOverlay();
+  void endSilence();
   void forgetWords();
   void sendVoiceText(const std::string& voiceText, const Recording& to);
   void uploadVoice(const std::string& text, const std::string& path);
   void onPlayRequest(const std::string& path, uint64_t sender);
   void onDownloadRequest(const std::string& fileId);
+  void onSdkStartTalk();
   void onSdkEndTalk(const std::string& path, int32_t duration);
   void onSdkTalkError(const std::string& errorId);
   void onSdkStartPlay(const std::string& path);

@@ -41,7 +41,7 @@ void ChatInputView::enableVoice() {
   listen(SettingEvents::UPDATE_SYSTEM_SETTING, &ChatInputView::onSetting);
   if (SystemConfig::IsXunfei) {
     listen(ChatEvents::PLAY_VOICE, &ChatInputView::onPlayRequest);
-    listen(ChatEvents::SDK_START_TALK, &ChatInputView::StopMusicAndSound);
+    listen(ChatEvents::SDK_START_TALK, &ChatInputView::onSdkStartTalk);
     listen(ChatEvents::SDK_VOICE_MESSAGE, &ChatInputView::ConcatVoiceMessage);
     listen(ChatEvents::SDK_END_TALK, &ChatInputView::onSdkEndTalk);
     listen(ChatEvents::SDK_TALK_ERROR, &ChatInputView::onSdkTalkError);
@@ -94,6 +94,10 @@ void ChatInputView::PlayMusicAndSound() {
 void ChatInputView::StopMusicAndSound() {
   SCRIPTED(StopMusicAndSound);
   AudioManager::Instance()->volume->Close();
+}
+// A recording or another voice may still want silence.
+void ChatInputView::endSilence() {
+  if (!isRecordingAnywhere() && playingPath_.empty()) PlayMusicAndSound();
 }
 
 // ---- The button
@@ -148,7 +152,7 @@ void ChatInputView::endRecording(bool isCancelled) {
   isOutside_ = isCancelled;
   stopRecorder();
   IsMeTalk = SystemConfig::IsXunfei && !isCancelled;  // the phone goes on telling the words
-  PlayMusicAndSound();
+  endSilence();
   endOverlay();
 }
 
@@ -176,6 +180,11 @@ void ChatInputView::endOverlay() {
 
 // ---- By the phone
 
+// It may say so when the player has let go of the button already.
+void ChatInputView::onSdkStartTalk() {
+  if (isRecordingAnywhere()) StopMusicAndSound();
+}
+
 void ChatInputView::ConcatVoiceMessage(const std::string& text) {
   SCRIPTED(ConcatVoiceMessage, text);
   if (IsMeTalk) _strVoice += text;
@@ -197,7 +206,7 @@ void ChatInputView::onSdkEndTalk(const std::string& path, int32_t duration) {
   EndVoiceTalk(voiceText(words, duration), path);
   isRecordingAnywhere() = false;
   IsMeTalk = false;
-  PlayMusicAndSound();
+  endSilence();
   endOverlay();
 }
 
@@ -217,7 +226,7 @@ void ChatInputView::onSdkTalkError(const std::string& errorId) {
   if (IsMeTalk && isRecordingAnywhere()) endRecording(true);
   forgetWords();
   if (playingPath_.empty())
-    PlayMusicAndSound();
+    endSilence();
   else
     endPlayback();
 }
@@ -227,8 +236,9 @@ void ChatInputView::OnRecordingComplete(const std::string& path, float seconds) 
   SCRIPTED(OnRecordingComplete, path, seconds);
   if (!IsMeTalk) return;
   BDEndVoiceTalk(path);
+  isRecordingAnywhere() = false;
   forgetWords();
-  PlayMusicAndSound();
+  endSilence();
   endOverlay();
 }
 void ChatInputView::BDEndVoiceTalk(const std::string& path) {
@@ -258,7 +268,7 @@ void ChatInputView::onUploaded(int32_t code, const std::string& path, const std:
   LoggerHelper::Error(fmt("GVoice OnUploadReccordFileComplete err, filepath:{0} fileid:{1}", path, fileId), false);
 }
 
-// The service ends its text with a full stop. It says nothing of the length: five characters take a second.
+// The service ends its text with a full stop. It says nothing of the length: up to five characters take a second.
 void ChatInputView::onRecognised(int32_t code, const std::string& fileId, const std::string& text) {
   const auto recognised = std::ranges::find(awaited_, fileId, &Recording::fileId);
   if (recognised == awaited_.end()) return;
@@ -267,7 +277,7 @@ void ChatInputView::onRecognised(int32_t code, const std::string& fileId, const 
   if (code != GCloudVoiceCompleteCode::GV_ON_STT_SUCC) return LoggerHelper::Error("GVoice OnSpeechToText error", false);
   const int length = u16len(text) - 1;
   if (length <= 0) return;
-  sendVoiceText(fmt("{0}<vmsg={1}>", voiceText(u16sub(text, 0, length), length * 1000 / 5), fileId), to);
+  sendVoiceText(fmt("{0}<vmsg={1}>", voiceText(u16sub(text, 0, length), (length + 4) / 5 * 1000), fileId), to);
 }
 
 void ChatInputView::onDownloadRequest(const std::string& fileId) {
@@ -302,6 +312,7 @@ void ChatInputView::SendVoiceText(const std::string& voiceText) {
 
 void ChatInputView::sendVoiceText(const std::string& voiceText, const Recording& to) {
   constexpr std::string_view kId = "<vmsg=";
+  if (voiceText.starts_with("[,") && !contains(voiceText, kId)) return;  // neither words nor a recording
   if (!hasLevel(to.channel) || !CheckSendWorldChatCd(to.channel) || !hasTeam(to.channel)) return;
   const uint64_t partner = to.channel == public_config::CHANNEL_ID_PRIVATE ? to.playerDbid : 0;
   const std::string text = voiceText.ends_with('|') ? voiceText.substr(0, voiceText.size() - 1) : voiceText;
@@ -343,9 +354,10 @@ void ChatInputView::onSdkNoFile(const std::string&) {
 
 void ChatInputView::endPlayback() {
   TimerHeap::DelTimer(std::exchange(playbackTimer_, 0));
-  PlayMusicAndSound();
+  const std::string path = std::exchange(playingPath_, "");
+  endSilence();
   const auto voices = ofPlayer<ChatData>()->ChatVoiceData;
-  EventDispatcher::TriggerEvent(ChatEvents::END_PLAY_VOICE, std::exchange(playingPath_, ""));
+  EventDispatcher::TriggerEvent(ChatEvents::END_PLAY_VOICE, path);
   voices->IsPlayingVoice = false;
   voices->StartAutoPlayVoice();
 }
