@@ -416,6 +416,11 @@ TEST_F(PhoneVoices, KeepTheGameSilentUntilTheLastOfThemEnds) {
   EXPECT_FALSE(volume.closed());
   EventDispatcher::TriggerEvent(ChatEvents::SDK_START_TALK);
   EXPECT_FALSE(volume.closed()) << "the phone has begun when he had let go already";
+  play();
+  EventDispatcher::TriggerEvent(ChatEvents::SDK_NO_VOICE_FILE_TO_PLAY, std::string("/another.amr"));
+  EXPECT_TRUE(volume.closed());
+  EventDispatcher::TriggerEvent(ChatEvents::SDK_NO_VOICE_FILE_TO_PLAY, std::string("/f9e8.amr"));
+  EXPECT_FALSE(volume.closed());
 }
 
 }  // namespace

@@ -348,8 +348,9 @@ void ChatInputView::onSdkStartPlay(const std::string& path) {
                                        bind(this, &ChatInputView::endPlayback));
 }
 
-void ChatInputView::onSdkNoFile(const std::string&) {
-  if (!playingPath_.empty()) endPlayback();
+// He may have chosen another voice since.
+void ChatInputView::onSdkNoFile(const std::string& path) {
+  if (!playingPath_.empty() && nameOf(path).starts_with(nameOf(playingPath_))) endPlayback();
 }
 
 void ChatInputView::endPlayback() {
