@@ -12,8 +12,11 @@
 #include "PracticeClient.h"
 #include "Replaced.h"
 #include "script/lua/Lua.h"
+#include "tables/item/enchantHelpers.h"
 #include "tables/item/upgradeHelpers.h"
+#include "tables/system/global_params_helper.h"
 #include "tests/shared/TestInterface.h"
+#include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -106,6 +109,21 @@ TEST_F(ForgePanels, APlaceThatOpensWithHisLevelCanBeChosenAtOnce) {
   EXPECT_TRUE(game.until(isUsable));
   tap(panel, piece("Container_enchant", 0));
   EXPECT_TRUE(game.until([] { return cast<EquipItemInfo>(bag(BagType::EquipBag)->GetItemInfo(2))->IsEnchantPartUnlocked(); }));
+}
+
+TEST_F(ForgePanels, GoldMovesNoStripInWhichNothingCanBeChosen) {
+  const Replaced places(typeOf<GameData::global_params_helper>(), "EnchantPositionList", Replaced::Answer{[](auto) {
+                          return make<List<int32_t>>(std::vector{1, 2, 3, 4, 5, 6, 7, 8, 9, 10});
+                        }});
+  const Replaced levels(typeOf<GameData::enchant_data_helper>(), "GetPartUnlockLevel",
+                        Replaced::Answer{[](auto) { return 99; }});
+  const auto strip =
+      TestInterface::part(open(107, "2"), "Container_middle/Container_enchant/Container_strengthenbottom/ScrollView_zhuangbei")
+          .get<KScrollView>();
+  strip->ScrollRect()->horizontalPosition(1);
+  game.server.run("player.entity.money_gold = 5");
+  game.run(0.5);
+  EXPECT_EQ(strip->ScrollRect()->position().x, 1);
 }
 
 TEST_F(ForgePanels, APieceThatHasBeenMovedIsNotTakenApart) {

@@ -133,17 +133,18 @@ void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
   if (chosen_) tell(chosen_, true);
 }
 
-// His level opens places. The first of them is chosen, as when the strip is shown.
+// His level opens places. The first of them is chosen, as when the strip is shown; until then it stays where he has
+// scrolled to.
 void WornStrip::countAnew() {
   if (!PanelManager::Instance()->IsPanelShowingAndCanvasEnabled(panel_)) return;
   for (WornStripItem* item : items()) {
     item->Refresh();
     refreshDot(*item);
   }
-  if (chosen_)
-    tell(chosen_, true);
-  else
-    SelectFirstEquip();
+  if (chosen_) return tell(chosen_, true);
+  const auto items = this->items();
+  const Piece first = items.empty() ? nullptr : items[size_t(firstChoice())]->piece();
+  if (first && accepts(first)) SelectFirstEquip();
 }
 
 Value WornStrip::chosenRecord() const {
