@@ -59,12 +59,12 @@ class RoleInfoDataManager : public Object {
   bool CheckDressUpNotice();
   bool CheckRealmNotice();
   bool CheckTitleNotice();
+  void NotifyDressUpNoticeState(int32_t dressUpType);  // asks for new red dots
 
  private:
   void UpdateEquipmentTotalFight(int32_t equipType);
   void UpdateDressUpTotalFight(int32_t dressUpType);
-  void NotifyEquipmentNoticeState(int32_t equipType);  // asks for new red dots
-  void NotifyDressUpNoticeState(int32_t dressUpType);
+  void NotifyEquipmentNoticeState(int32_t equipType);
 };
 
 }  // namespace Modules::Data

@@ -128,6 +128,33 @@ TEST_F(CharacterSheet, ItsPagesNoticeWhatHeGains) {
   EXPECT_TRUE(dot.activeSelf()) << "of a new title";
 }
 
+TEST_F(CharacterSheet, WhatHePicksUpDisturbsNoOpenPage) {
+  constexpr int32_t kFeather = 5161, kEssence = 5141, kPotion = 101;
+  const auto pickUp = [&](int32_t item) {
+    game.server.run(fmt("give(player, {0}, 1)", item));
+    game.run(0.3);
+  };
+  game.server.run(fmt("give(player, {0}, 9)", kFeather));
+  BasePanel& sheet = open(PanelName::RoleInfo, kWings);
+  const std::string lacking = "Container_zhuangbei/Container_tisheng/Container_wupin1";
+  game.click(sheet, lacking);
+  pickUp(kPotion);
+  game.click(sheet, lacking, 0.5);
+  EXPECT_TRUE(isOpen(PanelName::ItemToolTips)) << "he asks where it comes from";
+  PanelManager::Instance()->CloseAllShowPanel();
+
+  BasePanel& wardrobe = open(PanelName::DressUp, kFashions);
+  const std::string overview = "Container_shizhuang/Container_zhuangbanzonglan/";
+  game.click(wardrobe, "Container_shizhuang/Container_zhuangban/Container_jibenxinxi/Button_zonglan", 0.5);
+  game.click(wardrobe, overview + "Container_tisheng/Button_yifufenjie", 0.5);
+  game.forgetEvents();
+  for (const int32_t item : {kPotion, kPotion, kEssence, kPotion}) pickUp(item);
+  game.run(1);
+  EXPECT_FALSE(TestInterface::part(wardrobe, overview + "Container_modle").activeSelf()) << "it would cover the window";
+  const auto isQuestion = [](const std::string& event) { return event.starts_with("call fashion_req"); };
+  EXPECT_EQ(std::ranges::count_if(game.events(), isQuestion), 1);
+}
+
 TEST_F(CharacterSheet, ItsNumbersFollowTheLevelAndTheMight) {
   double score = 5;
   const Replaced scores(typeOf<EntityCreature>(), "GetAttribute", Replaced::Answer{[&](auto) { return score; }});

@@ -21,7 +21,8 @@ void DressUpBreakDownView::OnCreate() {
 
 void DressUpBreakDownView::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_BREAK_DOWN_LIST_UPDATE, &DressUpBreakDownView::UpdateBreakDownData);
-  keepCurrent(this, {kHisThings}, &DressUpBreakDownView::askForProposal);
+  // In a fight he picks up one thing after the other: a single question follows them.
+  keepCurrent(*this, {kHisThings}, [this] { startTimer(500, 0, &DressUpBreakDownView::askForProposal); });
 }
 
 void DressUpBreakDownView::SetData(int32_t dressUpType) {

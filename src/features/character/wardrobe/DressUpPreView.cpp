@@ -81,13 +81,15 @@ void DressUpPreView::UpdateMaterialNum(int32_t dressUpType) {
   upgrade_.dot.show(needed > 0 && held >= needed);
 }
 
-// The server counts the essence.
+// What the server has counted of the essence follows the bag until its next report.
 void DressUpPreView::onThingsChanged() {
   const auto essence = _roleDressUpData ? _roleDressUpData->NormalMaterial() : nullptr;
   if (!essence) return;
   const int64_t inBag = itemRules::heldByPlayer(essence->Id());
-  if (std::exchange(essenceInBag_, inBag) != inBag && inBag != essence->StackCount())
-    RoleInfoManager::Instance()->RequireDressUpData(_dressUpType);
+  if (std::exchange(essenceInBag_, inBag) == inBag) return;
+  essence->StackCount(inBag);
+  UpdateMaterialNum(_dressUpType);
+  ofPlayer<RoleInfoDataManager>()->NotifyDressUpNoticeState(_dressUpType);
 }
 
 void DressUpPreView::UpdateDressUpModel() {

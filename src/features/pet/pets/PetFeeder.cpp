@@ -52,7 +52,7 @@ void PetFeeder::onButton() {
 void PetFeeder::onAnswer() {
   if (!pet_) return;  // it was the feeding of another view
   refresh();
-  materials_.keepHeld();
+  if (chosen().held < 1) materials_.chooseHeld();
   run_.onAnswer(chosen());
 }
 

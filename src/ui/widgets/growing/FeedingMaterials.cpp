@@ -15,6 +15,7 @@ void FeedingMaterials::show(const Materials& materials) {
 
 void FeedingMaterials::choose(int32_t slot) {
   slot_ = slot;
+  isLookedUp_ = false;
   for (size_t i = 0; i < icons_.size(); i++) icons_[i]->IsSelected(int32_t(i) == slot);
 }
 
@@ -25,7 +26,7 @@ void FeedingMaterials::chooseHeld() {
 }
 
 void FeedingMaterials::keepHeld() {
-  if (chosen().held < 1) chooseHeld();
+  if (chosen().held < 1 && !isLookedUp_) chooseHeld();
 }
 
 void FeedingMaterials::tap(int32_t slot, LevellingRun& run) {
@@ -35,6 +36,7 @@ void FeedingMaterials::tap(int32_t slot, LevellingRun& run) {
         ItemInfoCreator::CreateItemInfo(chosen().itemId, int32_t(chosen().held)));
   run.changeMaterial();
   choose(slot);
+  isLookedUp_ = chosen().held < 1;
 }
 
 LevellingRun::Material FeedingMaterials::chosen() const {

@@ -18,7 +18,7 @@ class FeedingMaterials {
   }
   void show(const Materials& materials);  // slots that are left over hide
   void chooseHeld();                      // the first one that he has, else the first
-  void keepHeld();                        // the same, unless he still has the chosen one
+  void keepHeld();                        // the same, unless he still has the chosen one, or asks where it comes from
   void forget() { choose(-1); }
   void tap(int32_t slot, LevellingRun& run);  // chooses it; a tap on the chosen one shows its tooltip
   LevellingRun::Material chosen() const;
@@ -27,5 +27,6 @@ class FeedingMaterials {
   void choose(int32_t slot);
   std::deque<View<MaterialIcon>> icons_;
   Materials materials_;
-  int32_t slot_ = -1;  // none
+  int32_t slot_ = -1;        // none
+  bool isLookedUp_ = false;  // he has chosen one that he lacks: the next tap shows its tooltip
 };
