@@ -83,9 +83,11 @@ void GuildBossPanel::show(Phase phase) {
   overRow_.show(phase == Phase::IsOver);
   enter_.show(phase != Phase::Waits);
   setUsable(*enter_, phase == Phase::IsOpen);
-  open_.show(false);
-  price_.show(false);
-  if (phase != Phase::Waits) return;
+  if (phase != Phase::Waits) {
+    open_.show(false);
+    price_.show(false);
+    return;
+  }
   CheckRights();
   if (const auto hours = global_params_helper::GetAllianceBossOpenTime(); hours && hours->size() >= 2)
     hours_->text(ExtensionUtil::ToLanguage(kHoursText, TessikStringUtils::GetTimeStr((*hours)[0]),
