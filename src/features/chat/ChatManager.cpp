@@ -307,17 +307,16 @@ void ChatManager::ProcessChatInfo(const Message& chatInfo) {
     data.ChatVoiceData->AddPlayedVoiceInfo(chatInfo);
   }
   const auto channel = int32_t(chatInfo->channel_id);
-  const bool isOwn = ChatInfoHelper::IsSelf(chatInfo);  // his own words are no news, also when he has left meanwhile
   switch (channel) {
     case public_config::CHANNEL_ID_GUILD:
     case public_config::CHANNEL_ID_TEAM:
     case public_config::CHANNEL_ID_LEGION: data.AddNewMsg(channel); break;
     case public_config::CHANNEL_ID_PRIVATE:
-      if (!isOwn) data.ChatPrivateData->AddPlayerChatNewMsg(chatInfo);
+      data.ChatPrivateData->AddPlayerChatNewMsg(chatInfo);
       data.ChatPrivateData->AddToPrivateChatData(chatInfo);
       break;
     case public_config::CHANNEL_ID_GSKF:
-      if (!isOwn) data.ChatGskfData->AddGskfNewMsg(chatInfo);
+      data.ChatGskfData->AddGskfNewMsg(chatInfo);
       data.ChatGskfData->AddToGskfChatData(chatInfo);
       break;
   }

@@ -106,14 +106,6 @@ TEST_F(ChatWindow, WhatHeHasBegunToWriteOutlivesAConversationAboveIt) {
   EXPECT_EQ(bar().node().below<KInputField>().at(0)->text(), "Selling swords");
 }
 
-TEST_F(ChatWindow, HisOwnWordsAreNoNewsThoughTheyComeBackWhenHeHasLeft) {
-  const auto letters = ofPlayer<ChatData>()->ChatPrivateData;
-  ChatManager::Instance()->SendMyClientChatMsg(public_config::CHANNEL_ID_PRIVATE, "Good night", 1);
-  EXPECT_FALSE(letters->IsShowPrivateChatToggleTips());
-  hears("Sleep well", ", 15");
-  EXPECT_TRUE(letters->IsShowPrivateChatToggleTips());
-}
-
 TEST_F(ChatWindow, InTheStripATapOnSpokenWordsIsOneOnTheLine) {
   hears("[hello,2,500]", ", 11, {3, 0, 0, '', 'f9e8'}");
   const auto words = MainUIChatTextBlock::CreateMainUIBlock(rows().back()->record(), 300, Color::white, true, false);

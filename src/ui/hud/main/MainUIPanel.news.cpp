@@ -12,7 +12,6 @@
 #include "events/RedEnvelopeEvents.h"
 #include "events/TeamEvents.h"
 #include "features/chat/ChatData.h"
-#include "features/chat/ChatInfoHelper.h"
 #include "features/dungeon/CopyData.h"
 #include "features/escort/ConvoyDataManager.h"
 #include "features/functions/function_helper.h"
@@ -137,7 +136,7 @@ void MainUIPanel::OnReceiveContent(int32_t channel, const Ref<PbChatInfoResp>& c
   SCRIPTED(OnReceiveContent, channel, chatInfo);
   if (PanelManager::Instance()->IsPanelShowing(PanelName::FriendPanel)) return;
   if (channel == kServiceChannel) RefreshGskfNotice();
-  if (channel != kPrivateChannel || ChatInfoHelper::IsSelf(chatInfo)) return;
+  if (channel != kPrivateChannel) return;
   privateChatDot_.show(true);
   TweenTreasureBox::Begin(&privateChat_.node());
 }
