@@ -16,6 +16,7 @@
 #include "Replaced.h"
 #include "sound/AudioManager.h"
 #include "storage/SystemConfig.h"
+#include "tables/system/global_params_helper.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -135,17 +136,29 @@ TEST_F(ChatWindow, TheLatestThirtyRowsStay) {
   EXPECT_EQ(rows().back()->record()->msg, "line 34");
 }
 
-TEST_F(ChatWindow, WhatHeReadsInALockedListHoldsStillThoughOldRowsLeave) {
-  for (int i = 0; i < 30; i++) hears(fmt("line {0}", i));
+// Old rows leave above what he reads, and surplus tips of the system below it.
+TEST_F(ChatWindow, WhatHeReadsInALockedListHoldsStillThoughRowsLeave) {
+  const Type& limits = typeOf<GameData::global_params_helper>();
+  const Replaced channel{limits, "IsNoticeChannelLimit", Replaced::Answer{[](auto) { return true; }}};
+  const Replaced tip{limits, "IsInSystemInfoInLimitList", Replaced::Answer{[](auto) { return true; }}};
+  const Replaced most{limits, "GetSystemInfoInLimitNum", Replaced::Answer{[](auto) { return 1; }}};
+  const auto hearsTip = [&] {
+    game.server.run("player:call('OnChatResp', 806, 0, PbChatInfoResp { channel_id = 11, send_name_bytes = '77' })");
+    game.run(0.2);
+  };
+  for (int i = 0; i < 25; i++) hears(fmt("line {0}", i));
+  hearsTip();
+  for (int i = 25; i < 29; i++) hears(fmt("line {0}", i));
+  ASSERT_EQ(rows().size(), 30u);
   const auto view = panel().node().below<ChatChannelView>().at(0);
   ofPlayer<ChatData>()->IsLock = true;
-  view->SetContentY(900);
+  view->SetContentY(400);
   game.run(0.3);
-  const Handle<eng::Node> read = &rows().at(15)->node();
+  const Handle<eng::Node> read = &rows().at(7)->node();
   const float place = read->pos().y;
-  for (int i = 30; i < 33; i++) hears(fmt("line {0}", i));
-  game.run(0.3);
-  EXPECT_EQ(rows().front()->record()->msg, "line 3");
+  hearsTip();
+  EXPECT_EQ(rows().size(), 29u);
+  EXPECT_EQ(rows().front()->record()->msg, "line 1");
   EXPECT_NEAR(read->pos().y, place, 0.01f);
 }
 

@@ -102,7 +102,10 @@ void ChatBagView::RefreshContent() {
 
 void ChatBagView::listThings(bool isFromTop, int32_t batch) {
   constexpr int32_t kColumns = 6;
-  _gridList->Fill<ChatBagItemGrid>(GetBobyEquipInfo(), batch);
+  const Stacks worn = GetBobyEquipInfo();
+  // Cells that are the same stay: he may be pressing one.
+  if (isFromTop || !std::ranges::equal(_gridList->Items<ChatBagItemGrid>(), worn->items, {}, &ChatBagItemGrid::record))
+    _gridList->Fill<ChatBagItemGrid>(worn, batch);
   Stacks stacks;
   switch (_toggleGroup->SelectIndex()) {
     case ChatBagViewTag::BagEquip: stacks = GetBagEquipItemInfo(); break;

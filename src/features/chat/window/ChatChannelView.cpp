@@ -91,13 +91,14 @@ void ChatChannelView::ShowContent(const Ref<ChatMessages>& chatInfoList, ReadCon
     NewMsgCount(int32_t(messages.size()));
     markNew(messages);
   }
-  const Handle<eng::Node> newest = list_->Count() > 0 ? &list_->Item(list_->Count() - 1)->node() : nullptr;
-  const float placeBefore = newest ? newest->makeRect().at().y : 0;
+  const Handle<eng::Node> read = lastRowInView();
+  const float placeBefore = read ? read->makeRect().at().y : 0;
   addRows(messages);
   limitSystemTips();
   if (messages.size() > 0) RecalculateItemPosition();
-  // Old rows that leave at the top don't move what he reads.
-  if (newest) SetContentY(std::max(content().at().y + placeBefore - newest->makeRect().at().y, 0.f));
+  // What he reads holds still though rows leave above it.
+  const float risen = read ? read->makeRect().at().y - placeBefore : 0;
+  if (risen != 0) SetContentY(std::max(content().at().y - risen, 0.f));
   RefreshChannelContent(messages);
   ProcessReadNewMsgFlag();
 }
@@ -155,6 +156,13 @@ void ChatChannelView::CheckMsgShow() { SCRIPTED(CheckMsgShow); }
 // ---- Scrolling
 
 float ChatChannelView::windowHeight() const { return scrollView_->ScrollRect()->node().makeRect().height(); }
+
+eng::Node* ChatChannelView::lastRowInView() const {
+  const float bottom = content().at().y + windowHeight();
+  for (int32_t i = list_->Count(); i-- > 0;)
+    if (eng::Node& row = list_->Item(i)->node(); -row.makeRect().at().y < bottom) return &row;
+  return nullptr;
+}
 
 void ChatChannelView::RecalculateItemPosition() {
   SCRIPTED(RecalculateItemPosition);

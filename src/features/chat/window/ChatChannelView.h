@@ -52,6 +52,7 @@ class ChatChannelView : public KContainer {
   void limitSystemTips();
   void SlideToRegressionRedEnvelope();
   float windowHeight() const;
+  eng::Node* lastRowInView() const;  // none while it is empty
 
   Handle<KScrollView> scrollView_;
   Handle<KList> list_;
