@@ -199,7 +199,7 @@ void WelfareManager::OnBindMobileResp(uint32_t actionId, uint32_t errorId, const
 
 NOTICE(BindMobile, BindPhoneFunction, WelfareManager::Instance()->OnCheckBindPhoneTip())
 NOTICE(NoticeRead, NoticeReadFunction,
-       WelfareManager::Instance()->hasHotNotice&& LoginNoticeMgr::Instance()->rewardStatus == 1)
+       LoginNoticeMgr::Instance()->rewardStatus == 1 && WelfareManager::Instance()->hasHotNotice)
 
 namespace GameData {
 class GuideFansFunction : public Function {
