@@ -150,9 +150,12 @@ TEST_F(CharacterSheet, WhatHePicksUpDisturbsNoOpenPage) {
   game.forgetEvents();
   for (const int32_t item : {kPotion, kPotion, kEssence, kPotion}) pickUp(item);
   game.run(1);
-  EXPECT_FALSE(TestInterface::part(wardrobe, overview + "Container_modle").activeSelf()) << "it would cover the window";
   const auto isQuestion = [](const std::string& event) { return event.starts_with("call fashion_req"); };
   EXPECT_EQ(std::ranges::count_if(game.events(), isQuestion), 1);
+  const eng::Node& figure = TestInterface::part(wardrobe, overview + "Container_modle");
+  EXPECT_FALSE(figure.activeSelf()) << "it would cover the window";
+  EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, 1);
+  EXPECT_FALSE(figure.activeSelf()) << "nor does a late answer show it";
 }
 
 TEST_F(CharacterSheet, ItsNumbersFollowTheLevelAndTheMight) {

@@ -54,6 +54,7 @@ void DressUpPreView::UpdateDressUpData(int32_t dressUpType) {
   InitAdditionAttributeData();
   InitDressUpAdditionData();
   UpdateDressUpModel();
+  if (breakDown_->Visible()) look_.showModel(false);  // it would cover that window
 }
 
 void DressUpPreView::UpdateBattle() {
