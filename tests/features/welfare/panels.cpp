@@ -172,6 +172,7 @@ TEST_F(TreasureHunt, MissingKeysAreOfferedFirst) {
   using ModuleLottery::LotteryRunButton;
   own(BagType::ItemBag, {{50, 9}});
   EXPECT_EQ(draw(10), "lottery_req 4101 3 10 0;");
+  EXPECT_EQ(draw(1), "") << "the first draw may take all keys";
   EXPECT_EQ(draw(1, true), "lottery_req 4101 3 1 1;");
   EXPECT_EQ(draw(50), "panel 814;");
   LotteryRunButton::asksByBox(true);

@@ -1,6 +1,7 @@
 #include "features/welfare/hunt/LotteryRunButton.h"
 
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "engine/Effect.h"
 #include "events/BagEvents.h"
@@ -10,6 +11,7 @@
 #include "features/welfare/LotteryManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"
@@ -83,10 +85,9 @@ void LotteryRunButton::OnRunButtonClick() {
   all->LottryRunButtonLastIndex = _runTimes;
   all->LottryRunButtonLastFree = _isFree;
   const int64_t missing = _lottery->missingKeys(_runTimes);
-  if (_isFree || missing <= 0)
-    RequestRun();
-  else
-    offerKeys(missing);
+  if (!_isFree && missing > 0) return offerKeys(missing);
+  // A draw that is on its way may take his keys, and diamonds would pay for this one.
+  if (_isFree || !isStillPaying(ACTION_LOTTERY_RUN)) RequestRun();
 }
 
 void LotteryRunButton::offerKeys(int64_t missing) {
