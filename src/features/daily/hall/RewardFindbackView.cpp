@@ -89,14 +89,22 @@ static void findBack(int32_t daily, int32_t type, int32_t count, int32_t price) 
   ask({.title = kUsualTitle, .text = kUseOtherDiamonds, .onSure = sendIfRich});
 }
 
-// An earlier purchase may be answered while he chooses, and the runs beyond the usual ones are dearer.
+// Up to which run each price holds: those beyond the usual ones are dearer.
+static std::pair<std::vector<int32_t>, std::vector<int32_t>> pricesOf(const GameData::daily& row,
+                                                                      const PbRetrieveData& missed, int32_t type) {
+  const auto runs = int32_t(missed.base_time), extra = int32_t(missed.extra_time);
+  if (type == FindbackType::Gold) return {{runs}, {row.base_time_cost_gold()}};
+  if (extra == 0) return {{runs}, {row.base_time_cost_dia()}};
+  return {{runs, runs + extra}, {row.base_time_cost_dia(), row.extra_time_cost_dia()}};
+}
+
+// An earlier purchase may be answered while he chooses.
 static int64_t priceNow(int32_t daily, int32_t type, int32_t count) {
   const auto row = daily_helper::GetCfgData(daily);
   const auto missed = ofPlayer<DailyActivityData>()->RewardFindbackDict->entries.get(daily);
   if (!row || !missed) return 0;
-  if (type == FindbackType::Gold) return row->base_time_cost_gold() * count;
-  const int32_t usual = std::min(count, int32_t(missed->base_time));
-  return row->base_time_cost_dia() * usual + row->extra_time_cost_dia() * (count - usual);
+  const auto [runs, prices] = pricesOf(*row, *missed, type);
+  return ModuleCommonUI::NumberSelectPanel::CalculatePrice(count, runs, prices);
 }
 
 void RewardFindbackItem::OnClickFindbackBtn() {
@@ -110,15 +118,11 @@ void RewardFindbackItem::OnClickFindbackBtn() {
   question->SelectMode = DefaultSelectMode::AppointNum;
   question->title = ExtensionUtil::ToLanguage(kTitle);
   question->des = ExtensionUtil::ToLanguage(_daliyCfg->name()) + textOfRuns();
-  question->countStage = {runs};
-  question->priceStage = {price};
-  if (hasExtraRuns()) {
-    question->countStage.push_back(runs + extra);
-    question->priceStage.push_back(_daliyCfg->extra_time_cost_dia());
+  std::tie(question->countStage, question->priceStage) = pricesOf(*_daliyCfg, *record(), _findbackType);
+  if (hasExtraRuns())
     question->costText = ExtensionUtil::ToLanguage(kTwoPrices, "{0}", price, _daliyCfg->extra_time_cost_dia());
-  } else {
+  else
     question->costText = ExtensionUtil::ToLanguage(forGold ? kGoldPrice : kPrice, "{0}", price);
-  }
   question->defaultSelectNum = !forGold && runs == 0 ? extra : runs;
   question->callback = [daily = _daliyCfg->id(), type = _findbackType](int32_t count, int32_t total) {
     const auto buy = [=] { findBack(daily, type, count, total); };
