@@ -109,6 +109,7 @@ void RealmPanel::UpdateMaterialInfo(const Ref<PbRealmInfo>& info) {
     _materialNum = int64_t(item->item_count);
   }
   InitMaterialData();
+  inBag_ = itemRules::heldByPlayer(_materialId);
 }
 
 // The server counts the material.

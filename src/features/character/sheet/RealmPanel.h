@@ -67,7 +67,7 @@ class RealmPanel : public BasePanel {
   bool _isMaxRealm = false;
   int32_t _materialId = 0, _materialNeedNum = 1;
   int64_t _materialNum = 0;  // as the server has counted it
-  int64_t inBag_ = 0;
+  int64_t inBag_ = 0;        // at that time
   Vec3 _curRealmContainerPos, _centerContainerPos;
 };
 
