@@ -1,6 +1,6 @@
 // What the player gains and spends while a panel lies open shows there, too. Every registered panel is opened by a poor
-// man, who then gets rich and rises some levels; it must say the same as when he opens it anew. Then he loses all again.
-// PANELS=27,99 takes only those.
+// man, who then gets rich and rises some levels; it must say the same as when he opens it anew. Then he loses all
+// again. PANELS=27,99 takes only those.
 #include "engine/ui/Selectable.h"
 #include "kernel/text.h"
 #include "PanelClient.h"
@@ -29,9 +29,12 @@ constexpr const char* kPurse = R"(
   end
 )";
 
-// These stay with what they offer him until he has answered, and the wardrobe with the piece that he looks at.
-bool keepsItsSubject(int32_t panel) {
-  const OrderedSet<int32_t> ids{PanelName::ItemUse, PanelName::ItemUseMulti, PanelName::BagSellPopup, PanelName::DressUp};
+// These stay with what they offer him until he has answered; wardrobe and forge with the piece that he looks at. Others
+// close by themselves, or have a new order each time.
+bool isLeftAlone(int32_t panel) {
+  const OrderedSet<int32_t> ids{PanelName::ItemUse,     PanelName::ItemUseMulti,   PanelName::BagSellPopup,
+                                PanelName::DressUp,     PanelName::ItemGainFloat,  PanelName::FirstChargeTips,
+                                PanelName::GuildCreate, PanelName::StrengthenPanel};
   return ids.has(panel);
 }
 
@@ -40,7 +43,7 @@ class Visitor {
   testing::AssertionResult begin() {
     const auto entered = game_.play("lib/veteran");
     game_.server.run(kPurse);
-    server("getPoor()");
+    server("command.join(player, 'Stone Tower') getPoor()");
     return entered;
   }
 
@@ -51,9 +54,13 @@ class Visitor {
     openAnew(id);
     if (!panels().IsPanelShowing(id)) return;
     const Shown restless = outdatedAfter("", id);
-    for (const char* change : {"player.entity.level = 60 getRich()", "getPoor()"})
+    const auto expectCurrentAfter = [&](const char* change) {
       for (const auto& [part, difference] : outdatedAfter(change, id))
         EXPECT_TRUE(restless.has(part)) << part << difference << ", after " << change;
+    };
+    expectCurrentAfter("player.entity.level = 60 fire('levelled', player) getRich()");
+    expectSameButtonsAfter("give(player, 101, 1) give(player, 1, 1) give(player, 3, 1)", id);
+    expectCurrentAfter("getPoor()");
   }
 
  private:
@@ -101,6 +108,17 @@ class Visitor {
     return outdated;
   }
 
+  // He fights on behind the panel: where each thing made its buttons anew, a press on one would be lost.
+  void expectSameButtonsAfter(const char* change, int32_t id) {
+    if (!panels().IsPanelShowing(id)) return;
+    std::vector<std::pair<Handle<const eng::Selectable>, std::string>> buttons;
+    for (const eng::Selectable* control : panels().GetPanel(id)->node().below<eng::Selectable>())
+      if (control->active() && control->interactable()) buttons.emplace_back(control, control->node().path());
+    server(change);
+    for (const auto& [button, path] : buttons)
+      EXPECT_TRUE(button && button->active()) << path << " is another one, after " << change;
+  }
+
   PanelClient game_;
 };
 
@@ -117,7 +135,7 @@ TEST_P(OpenPages, TellTheTruth) {
   ASSERT_TRUE(visitor.begin());
   size_t number = 0;
   for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {
-    if (isLeftOut(id) || keepsItsSubject(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
+    if (isLeftOut(id) || isLeftAlone(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
     if (number++ % kShares == GetParam()) visitor.visit(id);
   }
 }

@@ -1,6 +1,7 @@
-// An impatient player on a slow line taps all there is twice. The second tap, before the answer, pays nothing, thanks to
-// the word of net/paid.h.
+// An impatient player taps all there is twice, and agrees twice to what he is asked. The second tap pays nothing,
+// thanks to the word of net/paid.h: neither before a late answer nor as the end of a double click.
 #include "engine/ui/Button.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "journeys/onScreen.h"
 #include "PanelClient.h"
@@ -44,16 +45,16 @@ constexpr const char* kNotePayments = R"(
   end
 )";
 
-practice::Server::Setup slowLine() {
+practice::Server::Setup lineWith(double delay) {
   practice::Server::Setup setup;
-  setup.delay = 0.15;
+  setup.delay = delay;
   return setup;
 }
 
 constexpr int kGroups = 8;  // side by side
 
-struct SecondTaps : testing::TestWithParam<int> {
-  PanelClient game{slowLine()};
+struct SecondTaps : testing::TestWithParam<std::tuple<int, double>> {
+  PanelClient game{lineWith(std::get<double>(GetParam()))};
   OrderedSet<std::string> tapped;
   std::string lastOfPanel;
 
@@ -101,12 +102,25 @@ struct SecondTaps : testing::TestWithParam<int> {
     return std::nullopt;
   }
 
+  void tap(Vec2 place) {
+    eng::tapAt(place.x, place.y);
+    game.run(0.07);
+  }
   void tapTwice(Vec2 place) {
-    for (int i = 0; i < 2; i++) {
-      eng::tapAt(place.x, place.y);
-      game.run(0.07);
-    }
+    const bool isLate = std::get<double>(GetParam()) > 0, isAsked = isOpen(PanelName::MessageBox);
+    tap(place);
+    tap(place);
+    if (isLate && isAsked) agreeOnceMore(place);
     game.run(0.4);
+  }
+  // The same button asks him again, and he has had the time to read it.
+  void agreeOnceMore(Vec2 answer) {
+    const auto button = onScreen::placeToTouch(lastOfPanel);
+    if (!button) return;
+    for (const Vec2 place : {*button, answer}) {
+      eng::EventSystem::current()->forgetPresses();
+      tap(place);
+    }
   }
 };
 
@@ -120,7 +134,7 @@ TEST_P(SecondTaps, PayNothing) {
   game.server.run(kNotePayments);
   int number = 0;
   for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {
-    if (isLeftOut(id) || isOnlyLookedAt(id) || number++ % kGroups != GetParam()) continue;
+    if (isLeftOut(id) || isOnlyLookedAt(id) || number++ % kGroups != std::get<int>(GetParam())) continue;
     for (int taps = 0; taps < kMostTaps; taps++) {
       const auto place = nextControl(id);
       if (!place) break;
@@ -131,4 +145,5 @@ TEST_P(SecondTaps, PayNothing) {
     }
   }
 }
-INSTANTIATE_TEST_SUITE_P(Panels, SecondTaps, testing::Range(0, kGroups));
+INSTANTIATE_TEST_SUITE_P(SlowLine, SecondTaps, testing::Combine(testing::Range(0, kGroups), testing::Values(0.15)));
+INSTANTIATE_TEST_SUITE_P(QuickLine, SecondTaps, testing::Combine(testing::Range(0, kGroups), testing::Values(0.0)));

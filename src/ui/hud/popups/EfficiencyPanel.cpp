@@ -68,7 +68,7 @@ void EfficiencyItem::Show() {
 
 void EfficiencyPanel::OnCreate() { scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped; }
 
-void EfficiencyPanel::OnEnable() { keepCurrent(this, {kHisThings}, &EfficiencyPanel::RefreshInfo); }
+void EfficiencyPanel::OnEnable() { keepCurrent(this, {kHisThings}, &EfficiencyPanel::countPotions); }
 
 void EfficiencyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
@@ -79,6 +79,13 @@ void EfficiencyPanel::SetData(const Value& data) {
 void EfficiencyPanel::RefreshInfo() {
   SCRIPTED(RefreshInfo);
   RefreshList();
+}
+
+// The rows stay as long as they can: his finger may be on one.
+void EfficiencyPanel::countPotions() {
+  InitData();
+  if (size_t(potions_->Count()) != dataList.size()) return RefreshList();
+  for (EfficiencyItem* row : potions_->Items<EfficiencyItem>()) row->RefreshInfo();
 }
 
 void EfficiencyPanel::RefreshList() {
