@@ -30,11 +30,11 @@ constexpr const char* kPurse = R"(
 )";
 
 // These stay with what they offer him until he has answered; wardrobe and forge with the piece that he looks at. Others
-// close by themselves, or have a new order each time.
+// close by themselves, or leave their order or the choice to chance.
 bool isLeftAlone(int32_t panel) {
-  const OrderedSet<int32_t> ids{PanelName::ItemUse,     PanelName::ItemUseMulti,   PanelName::BagSellPopup,
-                                PanelName::DressUp,     PanelName::ItemGainFloat,  PanelName::FirstChargeTips,
-                                PanelName::GuildCreate, PanelName::StrengthenPanel};
+  const OrderedSet<int32_t> ids{PanelName::ItemUse,     PanelName::ItemUseMulti,    PanelName::BagSellPopup,
+                                PanelName::DressUp,     PanelName::ItemGainFloat,   PanelName::FirstChargeTips,
+                                PanelName::GuildCreate, PanelName::StrengthenPanel, PanelName::ManorTitle};
   return ids.has(panel);
 }
 
@@ -108,15 +108,22 @@ class Visitor {
     return outdated;
   }
 
-  // He fights on behind the panel: where each thing made its buttons anew, a press on one would be lost.
+  // He fights on behind the panel. Where each thing made its buttons anew, or hid and showed them, taps would be lost.
   void expectSameButtonsAfter(const char* change, int32_t id) {
+    struct Seen {
+      Handle<const eng::Selectable> button;
+      std::string path;
+      double since;
+    };
     if (!panels().IsPanelShowing(id)) return;
-    std::vector<std::pair<Handle<const eng::Selectable>, std::string>> buttons;
+    std::vector<Seen> usable;
     for (const eng::Selectable* control : panels().GetPanel(id)->node().below<eng::Selectable>())
-      if (control->active() && control->interactable()) buttons.emplace_back(control, control->node().path());
+      if (control->active() && control->interactable())
+        usable.push_back({control, control->node().path(), control->node().activeSince()});
     server(change);
-    for (const auto& [button, path] : buttons)
-      EXPECT_TRUE(button && button->active()) << path << " is another one, after " << change;
+    for (const auto& [button, path, since] : usable)
+      EXPECT_TRUE(button && button->active() && button->node().activeSince() == since)
+          << path << " is new, after " << change;
   }
 
   PanelClient game_;

@@ -76,18 +76,18 @@ void ArtifactInfoView::UpdateCompose() {
   UpdateNotices();
 }
 
-// The last condition decides what is shown.
+// The last condition decides what is shown. What stays isn't hidden in between: his next tap on it counts.
 void ArtifactInfoView::showActivation() {
   constexpr int32_t kReached = 64051, kMissing = 64050;
   const bool isActive = _artifactData->IsActive();
   _unActivedImage.show(!isActive);
   _activedContainer.show(isActive);
-  _conditionActiveContainer.show(false);
-  _materialActiveContainer.show(false);
-  if (isActive) return;
-  for (const auto& [kind, value] : *_artifactData->ActiveCondition()) {
-    _conditionActiveContainer.show(kind == ArtifactCondition::PreArtifacLevel);
-    _materialActiveContainer.show(kind == ArtifactCondition::Item);
+  const auto conditions = isActive ? make<IntIntDictionary>() : _artifactData->ActiveCondition();
+  std::optional<int32_t> last;
+  for (const auto& [kind, value] : *conditions) last = kind;
+  _conditionActiveContainer.show(last == ArtifactCondition::PreArtifacLevel);
+  _materialActiveContainer.show(last == ArtifactCondition::Item);
+  for (const auto& [kind, value] : *conditions) {
     if (kind == ArtifactCondition::Item)
       _costItemGrid->SetItemDataWithGrey(value, heldByPlayer(value), 1, heldByPlayer(value) < 1);
     const auto before = ofPlayer<ArtifactDataManager>()->artifact(_artifactId - 1);

@@ -266,7 +266,8 @@ void MissionManager::offerRevivalAgain() {
   const double now = eng::realTimeD();
   revivalOfferedAt_ = std::max(now, revivalOfferedAt_ + kPause);
   TimerHeap::AddTimer(uint32_t((revivalOfferedAt_ - now) * 1000), 0, [] {
-    const auto isDead = PlayerAvatar::Player()->stateManager->InState(state_config::AVATAR_STATE_DEATH);
+    const auto player = PlayerAvatar::Player();
+    const bool isDead = player && player->stateManager->InState(state_config::AVATAR_STATE_DEATH);
     BasePanel* panel = PanelManager::Instance()->GetPanel(PanelName::RevivePanel);
     if (isDead && panel && !PanelManager::Instance()->IsPanelShowing(PanelName::RevivePanel))
       ExtensionUtil::Show(PanelName::RevivePanel, Value(panel->data));
