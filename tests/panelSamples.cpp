@@ -17,6 +17,7 @@
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
 #include "items/itemCreators.h"
 #include "kernel/formats/json.h"
+#include "kernel/text.h"
 #include "protocol/guild.h"
 #include "protocol/missions.h"
 #include "protocol/territories.h"
@@ -76,6 +77,18 @@ Value activityOn(int32_t page) {
 }  // namespace
 
 bool isLeftOut(int32_t id) { return id == PanelName::BattleFloatTips || id == PanelName::BuffTips; }
+
+std::vector<int32_t> panelsOfShare(size_t share) {
+  const char* const environment = std::getenv("PANELS");
+  const auto chosen = splitNonEmpty(environment ? environment : "", ",");
+  std::vector<int32_t> panels;
+  size_t number = 0;
+  for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {
+    if (isLeftOut(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
+    if (number++ % kPanelShares == share) panels.push_back(id);
+  }
+  return panels;
+}
 
 bool isOnlyLookedAt(int32_t id) {
   const OrderedSet<int32_t> ids{

@@ -155,20 +155,13 @@ class PanelTour {
   PracticeClient game_;
 };
 
-constexpr size_t kShares = 8;  // side by side
 class EveryPanel : public testing::TestWithParam<size_t> {};
 
 }  // namespace
 
 TEST_P(EveryPanel, OpensTakesClicksAndCloses) {
-  const auto chosen = splitNonEmpty(fromEnvironment("PANELS"), ",");
-  if (!chosen.empty() && GetParam() >= chosen.size()) return;
   PanelTour tour;
   ASSERT_TRUE(tour.begin());
-  size_t number = 0;
-  for (int32_t id : PanelManager::Instance()->RegisteredPanels()) {
-    if (isLeftOut(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
-    if (number++ % kShares == GetParam()) tour.visit(id);
-  }
+  for (const int32_t id : panelsOfShare(GetParam())) tour.visit(id);
 }
-INSTANTIATE_TEST_SUITE_P(Panels, EveryPanel, testing::Range<size_t>(0, kShares));
+INSTANTIATE_TEST_SUITE_P(Panels, EveryPanel, testing::Range<size_t>(0, kPanelShares));

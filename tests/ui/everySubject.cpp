@@ -115,21 +115,13 @@ class SubjectTour {
   PanelClient game_;
 };
 
-struct EveryPanelsSubject : testing::TestWithParam<size_t> {
-  static constexpr size_t kShares = 8;  // side by side
-};
+class EveryPanelsSubject : public testing::TestWithParam<size_t> {};
 
 }  // namespace
 
 TEST_P(EveryPanelsSubject, LeavesWithIt) {
-  const char* const environment = std::getenv("PANELS");
-  const auto chosen = splitNonEmpty(environment ? environment : "", ",");
   SubjectTour tour;
   ASSERT_TRUE(tour.begin());
-  size_t number = 0;
-  for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {
-    if (isLeftOut(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
-    if (number++ % kShares == GetParam()) tour.visit(id);
-  }
+  for (const int32_t id : panelsOfShare(GetParam())) tour.visit(id);
 }
-INSTANTIATE_TEST_SUITE_P(Panels, EveryPanelsSubject, testing::Range<size_t>(0, EveryPanelsSubject::kShares));
+INSTANTIATE_TEST_SUITE_P(Panels, EveryPanelsSubject, testing::Range<size_t>(0, kPanelShares));

@@ -2,7 +2,6 @@
 // man, who then gets rich and rises some levels; it must say the same as when he opens it anew. Then he loses all
 // again. PANELS=27,99 takes only those.
 #include "engine/ui/Selectable.h"
-#include "kernel/text.h"
 #include "PanelClient.h"
 #include "panelSamples.h"
 #include "ui/panels/PanelName.h"
@@ -129,21 +128,14 @@ class Visitor {
   PanelClient game_;
 };
 
-struct OpenPages : testing::TestWithParam<size_t> {
-  static constexpr size_t kShares = 8;  // side by side
-};
+class OpenPages : public testing::TestWithParam<size_t> {};
 
 }  // namespace
 
 TEST_P(OpenPages, TellTheTruth) {
-  const char* const environment = std::getenv("PANELS");
-  const auto chosen = splitNonEmpty(environment ? environment : "", ",");
   Visitor visitor;
   ASSERT_TRUE(visitor.begin());
-  size_t number = 0;
-  for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {
-    if (isLeftOut(id) || isLeftAlone(id) || (!chosen.empty() && !std::ranges::count(chosen, toText(id)))) continue;
-    if (number++ % kShares == GetParam()) visitor.visit(id);
-  }
+  for (const int32_t id : panelsOfShare(GetParam()))
+    if (!isLeftAlone(id)) visitor.visit(id);
 }
-INSTANTIATE_TEST_SUITE_P(Panels, OpenPages, testing::Range<size_t>(0, OpenPages::kShares));
+INSTANTIATE_TEST_SUITE_P(Panels, OpenPages, testing::Range<size_t>(0, kPanelShares));

@@ -20,9 +20,9 @@ OPEN_EVENT(ArtifactTabView, onSelectedArtifactItem);
 
 void ArtifactTypeItem::OnEnable() {
   for (const auto& event : {ArtifactEvent::ARTIFACT_INFO_UPDATE, ArtifactEvent::ARTIFACT_LEVEL_UP,
-                            ArtifactEvent::ARTIFACT_CAN_STRENGTH_STATE_CHANGE, ArtifactEvent::ARTIFACT_COMPOSE,
-                            ArtifactEvent::UPDATE_ARTIFACT_TIPS})
+                            ArtifactEvent::ARTIFACT_CAN_STRENGTH_STATE_CHANGE, ArtifactEvent::ARTIFACT_COMPOSE})
     listen(event, &ArtifactTypeItem::UpdateTips);
+  listen(ArtifactEvent::UPDATE_ARTIFACT_TIPS, &ArtifactTypeItem::UpdateTips);
   listen(BagEvents::Update, &ArtifactTypeItem::OnBagItemUpdate);
 }
 

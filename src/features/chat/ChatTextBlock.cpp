@@ -160,6 +160,7 @@ Ref<ContentElement> SmallChatTextBlock::CreateOtherElement(const std::string& ma
 
 // Here nobody plays a voice: a tap on its words opens the chat, like one on any line.
 Ref<ContentElement> MainUIChatTextBlock::CreateOtherElement(const std::string& match) {
+  SCRIPTED(CreateOtherElement, match);
   const bool isVoice = chatMarkup::linkTypeOf(match) == ChatLinkType::Voice;
   return isVoice ? CreateTextElement(chatMarkup::linkTextOf(match)) : SmallChatTextBlock::CreateOtherElement(match);
 }
