@@ -105,6 +105,24 @@ TEST_F(Lists, FillReplacesAndSetDataListAppends) {
   EXPECT_EQ(splitNonEmpty(errors(), "\n").size(), 2u);
 }
 
+TEST_F(Lists, RefillKeepsTheItemsThatAreThere) {
+  KList& list = scrolled();
+  list.Refill<NumberItem>(numbers(3));
+  list.SelectedIndex(1);
+  const Handle kept = list.Item(1);
+  list.Refill<NumberItem>(numbers(3, 7));
+  engine.step();
+  EXPECT_EQ(shownBy(list), "7 [8] 9");
+  EXPECT_TRUE(kept == list.Item(1));
+  list.Refill<NumberItem>(numbers(2));
+  EXPECT_EQ(shownBy(list), "0 1");
+
+  list.Fill<NumberItem>(numbers(4), 2);
+  list.Refill<NumberItem>(numbers(2, 5));
+  engine.step(0.03, 5);
+  EXPECT_EQ(shownBy(list), "5 6") << "those that were still to come are outdated";
+}
+
 TEST_F(Lists, ARecordWithAFaultHidesOnlyItsItem) {
   KList& list = scrolled();
   list.Fill<NumberItem>(std::vector{0, -1, 2});

@@ -95,13 +95,6 @@ class DiamondLine {
   Caption after_;
 };
 
-// Gives the rows that exist new records: their selection stays, and an effect on one plays on. A list of another length
-// is filled anew.
-template<class Row, class Record> void refill(KList& list, const std::vector<Record>& records) {
-  if (size_t(list.Count()) != records.size()) return list.Fill<Row>(records);
-  for (size_t i = 0; i < records.size(); i++) list.Item(int32_t(i))->Data(boxRecord(records[i]));
-}
-
 // The rows of all rewards.
 //   rewards_.show<HotActivityRewardItem>(rewards);    another activity, or the panel opens
 //   rewards_.update<HotActivityRewardItem>(rewards);  news of the one that is shown: the player reads on where he is
@@ -122,7 +115,7 @@ class RewardColumn {
   }
   template<class Row> void update(const Ref<Activity::Rewards>& rewards) const {
     prepare();
-    refill<Row>(*list_, rewards->items);
+    list_->Refill<Row>(rewards);
   }
   void jumpToDue(const Activity::Rewards& rewards) const;  // without one to draw nothing moves
   void clear() const { list_->RemoveAll(); }               // the next update then begins at the start

@@ -116,7 +116,7 @@ void ExploreMapPanel::UpdateView() {
     tab->state = activity()->_groupFinalRewardInfo->entries.get(id);
     tabs.push_back(tab);
   }
-  refill<ExploreMapGroupItem>(*groups_, tabs);
+  groups_->Refill<ExploreMapGroupItem>(tabs);
   RefreshMapList(_curGroupId);
   if (tabs.empty()) return;
   const auto first = GameData::explore_map_helper::GetCfgData((*tabs[0]->mapGroup->second_map())[0]);
@@ -136,7 +136,7 @@ void ExploreMapPanel::RefreshMapList(int32_t groupId) {
     map->state = activity()->_groupMapInfo->entries.has(groupId);
     maps.push_back(map);
   }
-  refill<ExploreMapItem>(*maps_, maps);
+  maps_->Refill<ExploreMapItem>(maps);
   const auto rewards = GameData::item_reward_helper::ofPlayer(rewardOf(*group, activity()->ActivityId()));
   finalReward_->Context = PanelName::ExploreMapPanel;
   finalReward_->SetItemDataWithBaseItemInfo(rewards->size() > 0 ? (*rewards)[0] : nullptr);

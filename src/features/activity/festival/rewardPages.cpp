@@ -44,8 +44,7 @@ void HotActivityPanel::RefreshHotRewardList() {
   _hotEventKList->SetColumns(kColumns);
   _hotEventKList->SetGap(kGapBelow, kGapBeside);
   const auto companion = activity()->HotEventActivity();
-  refill<HotEventActivityRewardItem>(
-      *_hotEventKList, companion ? companion->ActivityRewardList()->items : std::vector<Ref<ActivityReward>>());
+  _hotEventKList->Refill<HotEventActivityRewardItem>(companion ? companion->ActivityRewardList() : nullptr);
   _hotNumText->text(ExtensionUtil::ToLanguage(kPoints) + toText(activity()->HotPoint()));
 }
 

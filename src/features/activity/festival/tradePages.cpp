@@ -112,7 +112,7 @@ void CollectionFestivalActivityRewardItem::SetRewardList() {
   for (const auto& cost : *costs)
     cells.push_back(make<CollectionExchangeWrapper>(cost, count, int32_t(cells.size()) + 1));
   cells.push_back(make<CollectionExchangeWrapper>(trade->Reward(), count, count));
-  refill<CollectionFestivalActivityRewardItemItem>(*_list, cells);
+  _list->Refill<CollectionFestivalActivityRewardItemItem>(cells);
 }
 
 // The button can be pressed in any case: the server says what lacks.

@@ -55,7 +55,7 @@ void ExploreExchangePanel::UpdateMallInfo() {
   std::vector<Ref<MallItemData>> sorted;
   if (const auto goods = ExploreMapActivity::shopGoods()) sorted = goods->items;
   std::ranges::stable_sort(sorted, {}, &MallItemData::Order);
-  refill<ExploreExchangeItem>(*goods_, sorted);
+  goods_->Refill<ExploreExchangeItem>(sorted);
   if (sorted.empty()) return;
   const auto price = sorted[0]->BuyPrice();
   for (const auto& [item, amount] : *price) {

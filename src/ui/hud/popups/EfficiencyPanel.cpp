@@ -68,7 +68,7 @@ void EfficiencyItem::Show() {
 
 void EfficiencyPanel::OnCreate() { scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped; }
 
-void EfficiencyPanel::OnEnable() { keepCurrent(this, {kHisThings}, &EfficiencyPanel::countPotions); }
+void EfficiencyPanel::OnEnable() { keepCurrent(this, {kHisThings}, &EfficiencyPanel::RefreshList); }
 
 void EfficiencyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
@@ -82,16 +82,10 @@ void EfficiencyPanel::RefreshInfo() {
 }
 
 // The rows stay as long as they can: his finger may be on one.
-void EfficiencyPanel::countPotions() {
-  InitData();
-  if (size_t(potions_->Count()) != dataList.size()) return RefreshList();
-  for (EfficiencyItem* row : potions_->Items<EfficiencyItem>()) row->RefreshInfo();
-}
-
 void EfficiencyPanel::RefreshList() {
   SCRIPTED(RefreshList);
   InitData();
-  potions_->Fill<EfficiencyItem>(dataList);
+  potions_->Refill<EfficiencyItem>(dataList);
 }
 
 // The strongest potion is listed only while the player has one.

@@ -38,8 +38,6 @@ class EfficiencyPanel : public ModuleCommonUI::CommonPanel {
   void InitData();
 
  private:
-  void countPotions();
-
   Child<eng::Node> body_{this, "Container_xiaolvtips"};
   Caption title_{body_, "Label_txtxiaolv", 53041};
   Child<KButton> close_{body_, "Button_close", &BasePanel::ClosePanel};

@@ -35,6 +35,12 @@ void KList::Replace(const Type& itemType, const Ref<AnyList>& dataList, int32_t 
   SetDataList2(itemType, dataList, batch);
 }
 
+void KList::ReplaceRecords(const Type& itemType, const Ref<AnyList>& dataList) {
+  const bool isWhole = !window_ && !IsExecutingBatch();
+  if (!isWhole || size_t(Count()) != dataList->size()) return Replace(itemType, dataList, 0);
+  for (int32_t i = 0; i < Count(); i++) Item(i)->showOrHide(dataList->at(size_t(i)));
+}
+
 void KList::SetDataListByLua(const std::string& itemTypeName, const Ref<AnyList>& dataList, int32_t batch) {
   const Type* itemType = KCompUtil::GetType(itemTypeName);
   if (!itemType) return eng::error(fmt("{0}: there is no class of items {1}", node().path(), itemTypeName));

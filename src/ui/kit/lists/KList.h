@@ -24,6 +24,12 @@ class KList : public KContainer {
   }
   virtual void Replace(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch);
   void ReplaceLong(const Type& itemType, const Ref<AnyList>& dataList);
+  // Gives the items that are there new records: the selection stays, and so does his finger on one; an effect plays on.
+  // A list of another length is filled anew.
+  template<class Item, class Records> void Refill(const Records& records) {
+    ReplaceRecords(Item::classType(), boxRecords(records));
+  }
+  void ReplaceRecords(const Type& itemType, const Ref<AnyList>& dataList);
 
   // For widgets that decide by themselves which records have an item. The selection stays with its record.
   void ShowWindow(const Type& itemType, const Ref<AnyList>& dataList, int32_t first, int32_t count);
