@@ -40,18 +40,29 @@ wait(0.5)
 stage "materials to break up"
 tap "Container_yijianfenjie/Container_jibenxinxi/Button_quxiao"
 
--- On a slow line the question names the price of the first star once more, and the second one is dearer.
+-- Each star is dearer than the last. On a slow line he isn't asked about the next one before its price is known.
 tap "Stone heart"
 local line = client.TessikEngine.RPC.ServerProxy.Instance
-line.pauseHandleData = true
-for _ = 1, 2 do
+local function isAskedFor(ore)
   tap "Button_sengxing"
-  see "Another star costs 1"
-  wait(0.4)
-  tap "OK"
+  see("Another star costs " .. ore)
   wait(0.4)
 end
+line.pauseHandleData = true
+isAskedFor(1)
+tap "OK"
+wait(0.4)
+tap "Button_sengxing"
+wait(0.4)
 line.pauseHandleData = false
 answered()
+gone "Another star costs"
 same(artifacts.artifactDataDict[HEART].StarLevel, 2)
+server.refuse("ACTION_ARTIFACT_STAR_UP", 5102)
+isAskedFor(3)
+tap "OK"
+answered()
+isAskedFor(3)
+tap "OK"
+expect(function() return artifacts.artifactDataDict[HEART].StarLevel == 3 end, "the third star")
 noComplaints()

@@ -1,6 +1,7 @@
 #include "features/artifacts/ArtifactInfoView.h"
 
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/ArtifactEvent.h"
 #include "events/BagEvents.h"
@@ -9,6 +10,7 @@
 #include "items/BagData.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/item/item_helper.h"
 #include "ui/kit/eventRows.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
@@ -138,7 +140,7 @@ void ArtifactInfoView::OnBagItemUpdate(int32_t bagType) {
 void ArtifactInfoView::OnClickUpgradeBtn() {
   SCRIPTED(OnClickUpgradeBtn);
   constexpr int32_t kAtTop = 64073, kTooFew = 64027;
-  if (!_artifactData) return;
+  if (!_artifactData || isStillPaying(ACTION_ARTIFACT_STAR_UP)) return;  // the next star is dearer
   if (_artifactData->StarLevel >= _artifactData->MaxStarLevel()) return TessikUtils::FloatTips(kAtTop);
   const auto cost = _artifactData->UpgradeStarLevelCondition();
   if (!cost) return;

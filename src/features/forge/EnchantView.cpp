@@ -1,5 +1,6 @@
 #include "features/forge/EnchantView.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/texts/ColorDefine.h"
 #include "core/texts/LangEnum.h"
@@ -7,6 +8,7 @@
 #include "events/RPCEvents.h"
 #include "features/forge/EnchantManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/item/enchantHelpers.h"
 #include "tables/item/item_helper.h"
@@ -203,7 +205,7 @@ Question::Action EnchantMiddleView::forThisPiece(void (EnchantMiddleView::*actio
 void EnchantMiddleView::OnClickEnchant() {
   SCRIPTED(OnClickEnchant);
   constexpr int32_t kAskUpgrade = 21629, kUpgrade = 21640, kNoUpgrade = 21639, kStop = 21638, kGoOn = 21637;
-  if (!_equipItemInfo) return;
+  if (!_equipItemInfo || isStillPaying(ACTION_ENCHANT_COMMON_REQ)) return;  // he hasn't seen the new lines yet
   if (ofPlayer<StrengthenData>()->CanEnchantUpgrade(_equipItemInfo))
     ask({.text = kAskUpgrade,
          .sure = kUpgrade,

@@ -1,5 +1,6 @@
 #include "features/dungeon/hall/SingleCopyInfoView.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "events/CopyEvents.h"
@@ -11,6 +12,7 @@
 #include "features/dungeon/PriceManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/rewardHelpers.h"
 #include "tables/shop/shopHelpers.h"
@@ -162,7 +164,7 @@ static void askToBuyEntry(const SingleCopyData& dungeon, const BaseItemData& pri
 
 void SingleCopyInfoView::OnClickBuyTimes() {
   SCRIPTED(OnClickBuyTimes);
-  if (!dungeon_) return;
+  if (!dungeon_ || isStillPaying(ACTION_MISSION_TYPE_BUY_TIMES)) return;  // the next one is dearer
   priceAskedFor_ = dungeon_;
   PriceManager::Instance()->GetPriceBuyCount(inst_type_operate_helper::GetBuyTimesPriceId(chapterType()));
 }

@@ -1,5 +1,6 @@
 #include "features/pet/myth/MythAnimalPanel.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/texts/ColorDefine.h"
 #include "events/MythEvent.h"
@@ -8,6 +9,7 @@
 #include "features/pet/MythManager.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "net/paid.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/mythBeastHelpers.h"
 #include "tables/item/item_helper.h"
@@ -189,6 +191,10 @@ void MythAnimalPanel::showAttributes() const {
 // ---- taps
 
 void MythAnimalPanel::open(int32_t panelId) { ExtensionUtil::Show(panelId); }
+
+void MythAnimalPanel::offerPlace() {
+  if (!isStillPaying(ACTION_MYTH_ADD_ASSIST_REQ)) open(PanelName::MythNumCostTip);  // the next one is dearer
+}
 
 void MythAnimalPanel::setAssistance(int32_t status) const {
   if (_selectAnimalItem) MythManager::Instance()->OnAssistReq(selectedId(), status);

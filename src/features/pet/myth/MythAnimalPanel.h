@@ -50,6 +50,7 @@ class MythAnimalPanel : public BasePanel {
   void showDots();
   void showAttributes() const;
   void setAssistance(int32_t status) const;  // 1: the chosen beast shall assist, 0: it is called back
+  static void offerPlace();
   static void open(int32_t panelId);
   int32_t selectedId() const { return _selectAnimalItem ? _selectAnimalItem->cfg->id() : 0; }
 
@@ -65,7 +66,7 @@ class MythAnimalPanel : public BasePanel {
   Caption assistLabel_{assist_.button, "label", 33610};
   Child<KButton> callBack_{body_, "Button_zhaohui", [this] { setAssistance(0); }};
   Caption callBackLabel_{callBack_, "label", 33628};
-  Child<KButton> addPlace_{body_, "Button_sharedjia", [] { open(PanelName::MythNumCostTip); }};
+  Child<KButton> addPlace_{body_, "Button_sharedjia", &MythAnimalPanel::offerPlace};
   RulesButton rules_{body_, "Button_sharedwenhao", 33611, TipsDirection::BottomLeft};
   Child<eng::Text> rare_[2]{{body_, "Container_jipinshuxing/Label_txtshuxing1"},
                             {body_, "Container_jipinshuxing/Label_txtshuxing2"}};
