@@ -66,6 +66,16 @@ line.pauseHandleData = false
 answered()
 same(player.money_bind_diamond, 35)
 see "0 missed, 1 extra"
+
+-- While he is asked about all of them, midnight brings more.
+tap "Button_yijianzhaohui"
+see "Recover all for 5 diamonds"
+server.endDay()
+see "3 missed, 1 extra"
+tap "Yes"
+see "The price has changed"
+answered()
+same(player.money_bind_diamond, 35)
 tap "Container_DailyActivityPanel/Container_top/Button_gunbi"
 gone "Container_DailyActivityPanel"
 

@@ -30,17 +30,21 @@ DESCRIBE(EggHittingEggItem, EggHittingWelfareItem, EggHittingRewardsItem, EggHit
 
 // Opens an egg, or with index 0 all, if the player has what it costs. He is asked, unless he has silenced that for
 // today.
-static void hitEggs(int32_t activityId, int32_t index, int32_t costItem, int64_t cost) {
+static void hitEggs(int32_t activityId, int32_t index, int32_t costItem, const Callback<int64_t()>& costNow) {
   constexpr int32_t kQuestion = 66026, kNotAgain = 66027, kTooFew = 66029;
   if (isStillPaying(ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ)) return;  // soon there are other eggs
   constexpr TodayMark kSilent{LocalName::NoEggHitCostNoticeData, TodayMark::Form::Second};
   const std::string item = item_helper::GetItemName(costItem).str();
+  const int64_t cost = costNow();
   const Callback<void()> hit = [=] {
     if (BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(costItem) < cost)
       return TessikUtils::FloatTips(kTooFew, item);
     ActivityManager::Instance()->RequestHittingEgg(activityId, index);
   };
-  askUnlessSilent(kSilent, {.text = ExtensionUtil::ToLanguage(kQuestion, item, cost), .onSure = hit, .tick = kNotAgain},
+  askUnlessSilent(kSilent,
+                  {.text = ExtensionUtil::ToLanguage(kQuestion, item, cost),
+                   .onSure = atThisPrice(cost, costNow, hit),  // meanwhile there may be another board
+                   .tick = kNotAgain},
                   TickCounts::WhenAnswered);
 }
 
@@ -146,9 +150,9 @@ void EggHittingActivityPanel::UpdateTotalCostInfo() {
 void EggHittingActivityPanel::OnClickHitAllEggBtn() {
   SCRIPTED(OnClickHitAllEggBtn);
   constexpr int32_t kAll = 0;
-  if (_activity)
-    hitEggs(_activity->ActivityId(), kAll, _activity->OpenEggCostId,
-            int64_t(_activity->OpenEggPrice) * _activity->UnOpenEggNum());
+  if (!_activity) return;
+  const auto costOfAll = [eggs = _activity] { return int64_t(eggs->OpenEggPrice) * eggs->UnOpenEggNum(); };
+  hitEggs(_activity->ActivityId(), kAll, _activity->OpenEggCostId, costOfAll);
 }
 
 // ---- a new board
@@ -269,7 +273,8 @@ void EggHittingEggItem::UpdateEggState(const Ref<PbLEOpenEggBackResp>& egg) {
 
 void EggHittingEggItem::OnClickEggBtn() {
   SCRIPTED(OnClickEggBtn);
-  if (const auto egg = record()) hitEggs(egg->ActivityId, egg->Index, egg->OpenCostId, egg->OpenCostNum);
+  if (const auto egg = record())
+    hitEggs(egg->ActivityId, egg->Index, egg->OpenCostId, [egg] { return egg->OpenCostNum; });
 }
 
 // ---- A stage

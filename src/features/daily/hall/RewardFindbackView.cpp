@@ -75,20 +75,6 @@ void RewardFindbackItem::UpdateFindbackType(int32_t findbackType) {
                     : make<List<Ref<BaseItemInfo>>>());
 }
 
-// By the time of the choice the list may have other rows: it means the activity and the currency that were asked for.
-static void findBack(int32_t daily, int32_t type, int32_t count, int32_t price) {
-  constexpr int32_t kUseOtherDiamonds = 53616, kTooPoor = 34608;
-  const auto send = [=] { DailyActivityManager::Instance()->FindbackReward(daily, type, count); };
-  if (type == FindbackType::Gold || int64_t(PlayerAvatar::Player()->money_bind_diamond) >= price) return send();
-  const auto sendIfRich = [=] {
-    if (allDiamonds() >= price)
-      send();
-    else
-      SystemInfoManager::Instance()->Show(kTooPoor, {});
-  };
-  ask({.title = kUsualTitle, .text = kUseOtherDiamonds, .onSure = sendIfRich});
-}
-
 // Up to which run each price holds: those beyond the usual ones are dearer.
 static std::pair<std::vector<int32_t>, std::vector<int32_t>> pricesOf(const GameData::daily& row,
                                                                       const PbRetrieveData& missed, int32_t type) {
@@ -105,6 +91,21 @@ static int64_t priceNow(int32_t daily, int32_t type, int32_t count) {
   if (!row || !missed) return 0;
   const auto [runs, prices] = pricesOf(*row, *missed, type);
   return ModuleCommonUI::NumberSelectPanel::CalculatePrice(count, runs, prices);
+}
+
+// By the time of the choice the list may have other rows: it means the activity and the currency that were asked for.
+static void findBack(int32_t daily, int32_t type, int32_t count, int32_t price) {
+  constexpr int32_t kUseOtherDiamonds = 53616, kTooPoor = 34608;
+  const auto send = [=] { DailyActivityManager::Instance()->FindbackReward(daily, type, count); };
+  if (type == FindbackType::Gold || int64_t(PlayerAvatar::Player()->money_bind_diamond) >= price) return send();
+  const auto sendIfRich = [=] {
+    if (allDiamonds() >= price)
+      send();
+    else
+      SystemInfoManager::Instance()->Show(kTooPoor, {});
+  };
+  const auto costNow = [=] { return priceNow(daily, type, count); };
+  ask({.title = kUsualTitle, .text = kUseOtherDiamonds, .onSure = atThisPrice(price, costNow, sendIfRich)});
 }
 
 void RewardFindbackItem::OnClickFindbackBtn() {
@@ -166,14 +167,14 @@ void RewardFindbackView::UpdateItemList() {
   EventDispatcher::TriggerEvent(DailyActivityEvents::REWARD_FINDBACK_TYPE_CHANGED, _findbackType);
 }
 
-int32_t RewardFindbackView::priceOfAll() const {
+static int32_t priceOfAll(int32_t findbackType) {
   int32_t sum = 0;
   for (const auto& activity : *ofPlayer<DailyActivityData>()->RewardFindbackList) {
     const auto row = daily_helper::GetCfgData(int32_t(activity->daily_id));
     if (!row) continue;
     const auto runs = int32_t(activity->base_time), extra = int32_t(activity->extra_time);
-    sum += _findbackType == FindbackType::Gold ? row->base_time_cost_gold() * runs
-                                               : row->base_time_cost_dia() * (runs + extra);
+    sum += findbackType == FindbackType::Gold ? row->base_time_cost_gold() * runs
+                                              : row->base_time_cost_dia() * (runs + extra);
   }
   return sum;
 }
@@ -186,14 +187,15 @@ void RewardFindbackView::OnYiJianZhaohui() {
   SCRIPTED(OnYiJianZhaohui);
   constexpr int32_t kNothingMissed = 34630, kTitle = 53242, kForDiamonds = 53243, kForGold = 53244, kNo = 53245,
                     kYes = 53246;
-  _onceCost = priceOfAll();
+  _onceCost = priceOfAll(_findbackType);
   if (_onceCost < 1) return tellTip(kNothingMissed);
   askedType_ = _findbackType;
   const int32_t question = _findbackType == FindbackType::Gold ? kForGold : kForDiamonds;
+  const auto costNow = [type = _findbackType] { return priceOfAll(type); };  // midnight brings others
   ask({.title = kTitle,
        .text = ExtensionUtil::ToLanguage(question, _onceCost),
        .sure = kYes,
-       .onSure = bind(this, &RewardFindbackView::ConfirmAction),
+       .onSure = atThisPrice(_onceCost, costNow, bind(this, &RewardFindbackView::ConfirmAction)),
        .cancel = kNo});
 }
 

@@ -44,7 +44,6 @@ class RewardFindbackView : public KContainer {
 
  private:
   void choose(int32_t findbackType);
-  int32_t priceOfAll() const;
 
   int32_t _findbackType = FindbackType::Diamonds, _onceCost = -1;
   std::optional<int32_t> askedType_;  // what the question about all of them names; none: the scripts ask their own

@@ -14,6 +14,7 @@
 #include "tables/instance/rewardHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
@@ -120,10 +121,12 @@ void SingleCopyInfoView::OnClickOnceCleanUp() {
   if (PlayerAvatar::Player()->level() < levelForSweepingAll())
     return SystemInfoManager::Instance()->Show(kLevelTooLowTip, {levelForSweepingAll()});
   if (!checkStarsAndEntries()) return;
-  CopyCheckBoxPanel::Show(
-      ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kUpperText, dungeon_->GetRemainTimes()),
-      ExtensionUtil::ToLanguage(kLowerText), ticketFor(*dungeon_),
-      bind(this, &SingleCopyInfoView::onSweepAllConfirmed).with(dungeon_), &CopyCheckBoxPanel::CloseBox);
+  const auto entriesNow = [dungeon = dungeon_] { return dungeon->GetRemainTimes(); };  // midnight brings new ones
+  const auto sweepAll = bind(this, &SingleCopyInfoView::onSweepAllConfirmed).with(dungeon_);
+  CopyCheckBoxPanel::Show(ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kUpperText, entriesNow()),
+                          ExtensionUtil::ToLanguage(kLowerText), ticketFor(*dungeon_),
+                          atThisPrice(entriesNow(), entriesNow, sweepAll, &CopyCheckBoxPanel::CloseBox),
+                          &CopyCheckBoxPanel::CloseBox);
 }
 
 static void offerMissingTicketsFor(const SingleCopyData& dungeon) {
