@@ -280,4 +280,36 @@ TEST_F(DailyHall, ProgressIsSeenThatCameWhileTheWeekLayOpen) {
   EXPECT_NE(progress(), once);
 }
 
+TEST_F(DailyHall, ItsVitalityIsAskedForOnceAfterEachProgress) {
+  auto& panel = game.open<DailyActivityPanel>(PanelName::DailyActivity);
+  const std::string day = "Container_richanghuodong/",
+                    first = day + "Container_renwu/ScrollView_liebiao/mask/content/item_0/";
+  const auto& box = TestInterface::part(panel, day + "Container_huoyue/Container_baoxiang0/Image_lingquanniu");
+  const auto& go = TestInterface::part(panel, first + "Button_qianwang");
+  const auto& about = TestInterface::part(panel, day + "Container_renwu/Container_tips");
+  game.click(panel, first + "ScaleImage_sharedZhezhao");
+  ASSERT_TRUE(about.activeSelf());
+  ASSERT_FALSE(box.activeSelf());
+  const double since = go.activeSince();
+
+  // Here the answer itself tells of progress.
+  game.server.run(R"(
+    local daily = actions("daily_req", "DailyResp")
+    local progress = { type = 1, daily_id = 2, process = 2, vitality = 10 }
+    local function tell(player) daily.tell(player, "ACTION_DAILY_UPDATE_RESP", PbDailyActivityData(progress)) end
+    function daily.ACTION_DAILY_BASE_REQ(player, page)
+      tell(player)
+      return PbDailyBaseInfo { type = page, dailyActivityData = { progress }, total_vitality = 10,
+                               dailyRewardData = { { id = 1, status = 2, reward_id = 541 } } }
+    end
+    tell(player) tell(player))");
+  game.forgetEvents();
+  game.run(5);
+  EXPECT_EQ(asked("daily_req 4360"), 1);
+  EXPECT_TRUE(box.activeSelf());
+  EXPECT_TRUE(about.activeSelf()) << "he still reads it";
+  EXPECT_EQ(TestInterface::text(panel, day + "Container_renwu/Container_tips/Container_jiben/Label_txtleixing"), "2/3");
+  EXPECT_EQ(go.activeSince(), since) << "his finger may be on it";
+}
+
 }  // namespace

@@ -28,10 +28,14 @@ void DailyActivityPanel::OnCreate() {
 }
 
 void DailyActivityPanel::OnEnable() {
+  constexpr int32_t kSecond = 1000;
   listen(DailyActivityEvents::ACTION_DAILY_BASE_REQ, &DailyActivityPanel::RefreshContent);
   listen(DailyActivityEvents::REFRESH_OFFLINE_TIME, &DailyActivityPanel::RefreshHangTxt);
   listen(DailyActivityEvents::CLOSE_DAILY_PANEL, &DailyActivityPanel::OnCloseDailyPanel);
+  listen(DailyActivityEvents::ACTION_DAILY_APPEARANCE_REQ, &DailyActivityPanel::OnAppearancePromoteResp);
   listen(DailyActivityEvents::ACTION_DAILY_APPEARANCE_PROMOTE_REQ, &DailyActivityPanel::OnAppearancePromoteResp);
+  listen(DailyActivityEvents::ACTION_DAILY_UPDATE_RESP, &DailyActivityPanel::onProgress);
+  startTimer(kSecond, kSecond, &DailyActivityPanel::askForVitality);
 }
 
 void DailyActivityPanel::OnShow(const Value& data) {
@@ -86,9 +90,28 @@ void DailyActivityPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
   const auto page = ofPlayer<DailyActivityData>()->pbDailyBaseInfo;
   if (!page || int32_t(page->type) != _curType) return;
-  tasks_->SetData(page);
+  if (std::exchange(isCounting_, false)) {
+    tasks_->follow(page);
+  } else {
+    earned_.clear();  // it may be another day
+    tasks_->SetData(page);
+  }
   vitality_->SetData(page);
   RefreshHangTxt();
+}
+
+// Progress earns vitality. What it adds up to, and which boxes it opens, only the server knows.
+void DailyActivityPanel::onProgress() {
+  const auto progress = ofPlayer<DailyActivityData>()->pbDailyActivityData;
+  if (!progress) return;
+  hasEarned_ |= std::exchange(earned_.getOrAdd(progress->daily_id), progress->vitality) != progress->vitality;
+}
+
+void DailyActivityPanel::askForVitality() {
+  if (!std::exchange(hasEarned_, false) || _curType == kFindBackPage) return;
+  isCounting_ = true;
+  DailyActivityManager::Instance()->DailyBaseReq(_curType);
+  DailyActivityManager::Instance()->DailyAppearanceReq();
 }
 
 void DailyActivityPanel::showCalendar(bool visible) {

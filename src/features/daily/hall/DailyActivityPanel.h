@@ -30,8 +30,13 @@ class DailyActivityPanel : public BasePanel {
 
  private:
   void showCalendar(bool visible);
+  void onProgress();
+  void askForVitality();
 
   int32_t _curType = 1;
+  OrderedMap<uint32_t, uint32_t> earned_;  // the vitality of each activity, as progress has told it last
+  bool hasEarned_ = false;                 // more than the bar shows
+  bool isCounting_ = false;                // the next page is wanted for its vitality: the list stays as it is
   View<PanelCloseButton> close_{this, "Container_top/Button_gunbi"};
   Child<eng::Node> daily_{this, "Container_richanghuodong"};
   Child<KButton> calendarButton_{daily_, "Container_huodongzhouli/Button_huodongzhouli",

@@ -60,7 +60,7 @@ std::string DailyTaskItem::GetActiveTxt() const {
 }
 
 void DailyTaskItem::showFinished(int32_t text) {
-  ended_.show(true);
+  showState(State::Over);
   endedLabel_->text(ExtensionUtil::ToLanguage(text));
 }
 
@@ -73,39 +73,44 @@ void DailyTaskItem::RefreshContent() {
   icon_->SetIcon(_daily->icon());
   name_->text(ExtensionUtil::ToLanguage(_daily->name()));
   progress_->text(GetActiveTxt());
-  for (const auto* part : {&openDays_, &openLevel_}) part->show(false);
-  for (const auto* part : {&follow_, &ended_}) part->show(false);
-  opensAt_.show(false);
-  lock_.show(false);
   status_ = 0;
 
   if (PlayerAvatar::Player()->level() < _daily->open_level()) {
-    openLevel_.show(true);
+    showState(State::Locked);
     openLevel_->text(ExtensionUtil::ToLanguage(kOpensAtLevel, _daily->open_level()));
-    lock_.show(true);
   } else if (hasHours) {
     showHours();
   } else if (daily_helper::IsFinishActivity(_daily, int32_t(_activityData->process))) {
     showFinished(kDone);
   } else {
-    follow_.show(true);
+    showState(State::Open);
   }
+}
+
+// A button that stays isn't hidden in between: he may be about to tap it.
+void DailyTaskItem::showState(State state) {
+  openLevel_.show(state == State::Locked);
+  lock_.show(state == State::Locked);
+  openDays_.show(state == State::NotToday);
+  opensAt_.show(state == State::ToCome);
+  follow_.show(state == State::Open);
+  ended_.show(state == State::Over);
 }
 
 void DailyTaskItem::showHours() {
   constexpr int32_t kOpensAt = 53203, kOver = 53204, kToCome = 1, kRuns = 2;
   if (!daily_helper::IsInWeekDay(_daily)) {
-    openDays_.show(true);
+    showState(State::NotToday);
     openDays_->text(GetOpenTimeTxt());
     return;
   }
   status_ = daily_helper::GetLimitStatus(_daily);
   if (status_ == kToCome) {
-    opensAt_.show(true);
+    showState(State::ToCome);
     const std::string hours = daily_helper::GetLatestStartTimeStr(_daily);
     openingTime_->text(ExtensionUtil::ToLanguage(kOpensAt, split(hours, "-")[0]));
   } else if (status_ == kRuns) {
-    follow_.show(true);
+    showState(State::Open);
   } else {
     showFinished(kOver);
   }
@@ -134,6 +139,20 @@ std::string DailyTaskItem::GetOpenTimeTxt() const {
 
 // ---- what it is about
 
+void DailyTaskTipsView::OnEnable() {
+  listen(DailyActivityEvents::ACTION_DAILY_UPDATE_RESP, &DailyTaskTipsView::adoptUpdate);
+}
+
+void DailyTaskTipsView::adoptUpdate() {
+  const auto news = ofPlayer<DailyActivityData>()->pbDailyActivityData;
+  if (news && news->daily_id == about_) showProgress(*news);
+}
+
+void DailyTaskTipsView::showProgress(const PbDailyActivityData& data) {
+  const auto row = daily_helper::GetCfgData(int32_t(data.daily_id));
+  if (row) progress_->text(ExtensionUtil::ToLanguage(kProgress, int32_t(data.process), row->base_chance()));
+}
+
 void DailyTaskTipsView::SetData(const Ref<PbDailyActivityData>& data) {
   SCRIPTED(SetData, data);
   constexpr int32_t kVitality = 53225;
@@ -141,7 +160,8 @@ void DailyTaskTipsView::SetData(const Ref<PbDailyActivityData>& data) {
   if (!row) return Visible(false);
   name_->text(ExtensionUtil::ToLanguage(row->name()));
   icon_->SetIcon(row->icon());
-  progress_->text(ExtensionUtil::ToLanguage(kProgress, int32_t(data->process), row->base_chance()));
+  about_ = data->daily_id;
+  showProgress(*data);
   description_->text(ExtensionUtil::ToLanguage(row->des()));
   vitality_->text(ExtensionUtil::ToLanguage(kVitality, row->activie_reward()));
   std::vector<Ref<ItemListData>> rewards;
@@ -173,9 +193,19 @@ void DailyTaskView::SetData(const Ref<PbDailyBaseInfo>& baseInfo) {
 }
 
 void DailyTaskView::listTasks() {
-  const Tasks tasks = _pbDailyBaseInfo ? TaskSort(*_pbDailyBaseInfo) : Tasks();
-  list_.show(!tasks.empty());
-  list_->SetDataList<DailyTaskItem>(tasks);
+  tasks_ = _pbDailyBaseInfo ? TaskSort(*_pbDailyBaseInfo) : Tasks();
+  list_.show(!tasks_.empty());
+  list_->SetDataList<DailyTaskItem>(tasks_);
+}
+
+// The rows keep their places, and what he reads about one stays open.
+void DailyTaskView::follow(const Ref<PbDailyBaseInfo>& page) {
+  if (tasks_.empty()) return SetData(page);
+  _pbDailyBaseInfo = page;
+  for (const auto& activity : page->dailyActivityData)
+    for (const auto& task : tasks_)
+      if (task->activityData->daily_id == activity->daily_id) task->activityData = activity;
+  list_->SetDataList<DailyTaskItem>(tasks_);
 }
 
 // Two pages of the hall: what can be done at any time, and what has its hours.

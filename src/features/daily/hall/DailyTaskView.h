@@ -21,6 +21,8 @@ class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
   std::string GetOpenTimeTxt() const;  // the days and hours
 
  private:
+  enum class State { Locked, NotToday, ToCome, Open, Over };
+  void showState(State state);
   void showHours();
   void showNewHour();
   void showFinished(int32_t text);
@@ -47,9 +49,13 @@ class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
 // What an activity is about.
 class DailyTaskTipsView : public PopupView {
   CLASS(DailyTaskTipsView, PopupView);
+  void OnEnable() override;
   void SetData(const Ref<PbDailyActivityData>& data);
 
  private:
+  void adoptUpdate();
+  void showProgress(const PbDailyActivityData& data);
+  uint32_t about_ = 0;  // an activity
   Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   View<KDummyButton> backdrop_{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
   Child<eng::Node> head_{this, "Container_jiben"};
@@ -71,6 +77,7 @@ class DailyTaskView : public KContainer {
   void OnEnable() override;
   void OnDisable() override { OnHideTaskTips(); }
   void SetData(const Ref<PbDailyBaseInfo>& baseInfo);
+  void follow(const Ref<PbDailyBaseInfo>& page);  // the same one, some time later
   void CheckNotice();
   void OnShowTaskTips(const Ref<PbDailyActivityData>& task);
   void OnHideTaskTips();
@@ -79,6 +86,7 @@ class DailyTaskView : public KContainer {
   static Tasks TaskSort(const PbDailyBaseInfo& page);
   void listTasks();
   Ref<PbDailyBaseInfo> _pbDailyBaseInfo;
+  Tasks tasks_;
   View<PageableScrollView> list_{
       this, "ScrollView_liebiao", {.columns = 2, .items = 20, .gapBelow = 10, .gapBeside = 10}};
   View<DailyTaskTipsView> tips_{this, "Container_tips"};

@@ -41,7 +41,7 @@ void DailyTreasuryView::SetData(const Ref<PbDailyRewardData>& record) {
   claimed_.show(isClaimed);
   mask_.show(isClaimed);
   if (isReady)
-    sparkle_->Play(true, true);
+    sparkle_->Play(true, false);  // it goes on while the box waits
   else
     sparkle_->Stop();
 }
