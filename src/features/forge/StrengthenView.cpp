@@ -41,7 +41,7 @@ bool StrengthenEquipListItem::CanStrengthen() const {
 }
 
 StrengthenEquipListView::StrengthenEquipListView()
-    : WornStrip(PanelName::StrengthenPanel, StrengthenData::PARENT_ID, 17113, StrengthenEquipListItem::classType()) {}
+    : WornStrip(PanelName::StrengthenPanel, 17113, StrengthenEquipListItem::classType()) {}
 
 void StrengthenEquipListView::OnEnable() {
   listen(ForgeEvent::ForgeEvent_STRENGTHENJUMP, &StrengthenEquipListView::Jump);

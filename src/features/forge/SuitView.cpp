@@ -52,7 +52,7 @@ std::string SuitListItem::stateText() const {
       equip_suit_helper::GetSuitStarNeed(next));
 }
 
-SuitListView::SuitListView() : WornStrip(PanelName::SuitPanel, SuitData::SUIT_ID, 200056, SuitListItem::classType()) {}
+SuitListView::SuitListView() : WornStrip(PanelName::SuitPanel, 200056, SuitListItem::classType()) {}
 
 void SuitListView::RefreshList(int32_t targetLevel) {
   SCRIPTED(RefreshList, targetLevel);

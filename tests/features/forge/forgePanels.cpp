@@ -6,13 +6,16 @@
 #include "features/forge/EquipManager.h"
 #include "features/forge/StrengthenData.h"
 #include "features/forge/synthesis/CombinePanel.h"
+#include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
 #include "script/lua/Lua.h"
 #include "tables/item/enchantHelpers.h"
+#include "tables/item/suitHelpers.h"
 #include "tables/item/upgradeHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tests/shared/TestInterface.h"
@@ -157,6 +160,20 @@ TEST_F(ForgePanels, AChangeOfTheBagComputesEachRedDotOnce) {
   EventDispatcher::TriggerEvent(BagEvents::ModifyItem, int32_t(BagType::ItemBag), 1u);
   EXPECT_EQ(computed, (std::map<int32_t, int32_t>{{1000012, 1}, {1000021, 1}}));
   EXPECT_TRUE(TestInterface::part(panel, piece("Container_strengthen", 1) + "/Image_sharedtishi").activeSelf());
+}
+
+TEST_F(ForgePanels, APageFollowsTheRedDotsOfTheOthers) {
+  const Replaced costs(typeOf<GameData::equip_suit_scroll_helper>(), "GetSuitMaterialsDict", Replaced::Answer{[](auto) {
+                         const auto gold = make<ById<int32_t>>();
+                         gold->entries.add(1, 500);
+                         return gold;
+                       }});
+  open(107, "1");
+  for (const bool canPay : {false, true, false}) {
+    game.server.run(fmt("player.entity.money_gold = {0}", canPay ? 600 : 400));
+    game.run(1);
+    EXPECT_EQ(GameData::Function::IsNotice(FunctionIdEnum::Suit), canPay);
+  }
 }
 
 TEST_F(ForgePanels, APieceThatTheStripDoesntListLeavesTheChoice) {

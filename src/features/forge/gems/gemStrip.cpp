@@ -75,8 +75,7 @@ void GemEquipedListItem::Recalculize(const std::vector<int32_t>& unlockSlotList)
   }
 }
 
-GemEquipedListView::GemEquipedListView()
-    : WornStrip(PanelName::GemPanel, GemDataManager::GEM_FUNCTION_ID, 10037, GemEquipedListItem::classType()) {}
+GemEquipedListView::GemEquipedListView() : WornStrip(PanelName::GemPanel, 10037, GemEquipedListItem::classType()) {}
 
 void GemEquipedListView::OnEnable() {
   listen(ForgeEvent::ForgeEvent_GemCanvasEnabled, &GemEquipedListView::RefreshList);

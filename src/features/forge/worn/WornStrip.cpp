@@ -2,6 +2,7 @@
 
 #include "events/BagEvents.h"
 #include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "ui/kit/eventRows.h"
 #include "ui/kit/lists/scrollSideways.h"
@@ -40,8 +41,8 @@ void WornStripItem::showPiece(const Ref<EquipItemInfo>& inCell, const std::strin
 
 // ---- The strip
 
-WornStrip::WornStrip(int32_t panel, int32_t function, int32_t titleId, const Type& itemType)
-    : panel_(panel), function_(function), itemType_(itemType), title_(scroll_, "txtbiaoti", titleId) {}
+WornStrip::WornStrip(int32_t panel, int32_t titleId, const Type& itemType)
+    : panel_(panel), itemType_(itemType), title_(scroll_, "txtbiaoti", titleId) {}
 
 void WornStrip::OnCreate() { scrollSideways(*scroll_); }
 
@@ -112,11 +113,17 @@ bool WornStrip::belongs(const Piece& piece) {
   return piece && std::ranges::find(rows, piece, &pieceOf) != rows.end();
 }
 
+// What he owns lights the dots of all pages of the forge, not only of the one that is shown.
+static void checkForgeDots() {
+  for (const int32_t page : {FunctionIdEnum::Strengthen, FunctionIdEnum::Gem, FunctionIdEnum::Suit})
+    GameData::Function::DelayCheckNotice(page);
+}
+
 // What is owned decides about costs and red dots, so they follow every bag; the pieces lie in one of them. It chooses
 // anew only when another piece has come or gone: the player also wears some that it doesn't list.
 void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
   if (!PanelManager::Instance()->IsPanelShowingAndCanvasEnabled(panel_)) return;
-  GameData::Function::DelayCheckNotice(function_);
+  checkForgeDots();
   WornStripItem* changed = nullptr;
   if (bagType == BagType::EquipBag) {
     const auto now = cast<EquipItemInfo>(BagDataManager::ofPlayer(bagType)->GetItemInfo(int32_t(cell)));
@@ -137,6 +144,7 @@ void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
 // scrolled to.
 void WornStrip::countAnew() {
   if (!PanelManager::Instance()->IsPanelShowingAndCanvasEnabled(panel_)) return;
+  checkForgeDots();
   for (WornStripItem* item : items()) {
     item->Refresh();
     refreshDot(*item);

@@ -47,8 +47,7 @@ class WornStrip : public KContainer {
   Value chosenRecord() const;
 
  protected:
-  // The panel around it, whose red dot is that of `function`.
-  WornStrip(int32_t panel, int32_t function, int32_t titleId, const Type& itemType);
+  WornStrip(int32_t panel, int32_t titleId, const Type& itemType);  // the panel around it
   virtual Records records() = 0;  // in their order
   virtual int32_t firstChoice() = 0;
   virtual bool accepts(const Piece&) const { return true; }  // may it be chosen?
@@ -71,7 +70,7 @@ class WornStrip : public KContainer {
   bool belongs(const Piece& piece);           // does the strip list it, once it is filled anew?
   void tell(const Piece& piece, bool isSame = false);
 
-  const int32_t panel_, function_;
+  const int32_t panel_;
   const Type& itemType_;
   Child<KScrollView> scroll_{this, "ScrollView_zhuangbei"};
   Caption title_;

@@ -65,8 +65,7 @@ void EnchantListViewItem::showState(int32_t state) {
 
 void EnchantListViewItem::open() { EnchantManager::Instance()->RequestUnlockPart(piece()->SubType()); }
 
-EnchantListView::EnchantListView()
-    : WornStrip(PanelName::StrengthenPanel, StrengthenData::PARENT_ID, 17113, EnchantListViewItem::classType()) {}
+EnchantListView::EnchantListView() : WornStrip(PanelName::StrengthenPanel, 17113, EnchantListViewItem::classType()) {}
 
 // Those that are open come first, then those that can be opened.
 WornStrip::Records EnchantListView::records() {
@@ -117,8 +116,7 @@ void SoulListItem::showState(int32_t state) {
 
 void SoulListItem::open() { CastSoulManager::Instance()->RequestUnlockPart(piece()->SubType()); }
 
-SoulListView::SoulListView()
-    : WornStrip(PanelName::StrengthenPanel, StrengthenData::PARENT_ID, 67512, SoulListItem::classType()) {}
+SoulListView::SoulListView() : WornStrip(PanelName::StrengthenPanel, 67512, SoulListItem::classType()) {}
 
 WornStrip::Records SoulListView::records() {
   auto places = wornPlaces<SoulEquipWrapper>(global_params_helper::GetSoulPartList()->items);
