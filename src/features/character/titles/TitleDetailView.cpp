@@ -72,6 +72,8 @@ void TitleDetailView::UpdateTitleState(int32_t title_id) {
   _state = ofPlayer<TitleData>()->GetTitleState(title_id);
   RefreshByStateType();
   RefreshRemainTime();
+  RefreshAttr();  // it may have grown
+  RefershFightForce();
 }
 
 void TitleDetailView::RefreshByStateType() {

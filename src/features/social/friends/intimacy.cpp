@@ -58,6 +58,16 @@ void IntimateProgressView::ShowIntimateTip() {
 
 // ---- in words
 
+// A gift may bring the two closer while it is shown.
+void IntimateInfoView::OnEnable() {
+  listen(FriendEvent::REFRESH_INITIMATE_NUM, &IntimateInfoView::showAgain);
+  listen(FriendEvent::FRIEND_QUERY_INFO_LIST, &IntimateInfoView::showAgain);
+}
+
+void IntimateInfoView::showAgain() {
+  if (_data) SetData(_data->dbid);
+}
+
 void IntimateInfoView::SetData(uint64_t dbid) {
   SCRIPTED(SetData, dbid);
   _data = ofPlayer<FriendData>()->myFriendDict->entries.get(dbid);

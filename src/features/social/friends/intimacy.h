@@ -32,11 +32,13 @@ class IntimateProgressView : public KContainer {
 class IntimateInfoView : public PopupView {
   CLASS(IntimateInfoView, PopupView);
   TEXT_CONSTANT(color_patten, "<color=#D3C4A8>{0}</color>");
+  void OnEnable() override;
   void SetData(uint64_t dbid);  // who is no friend leaves the texts as they are
   void Refresh();
   void CloseView();
 
  private:
+  void showAgain();
   Child<KButton> _clostBtn{this, "Button_gunbitanchuang", &IntimateInfoView::CloseView};
   Child<eng::Text> _topText{this, "Label_txtwanjiamingzi"};
   Child<eng::Text> _curlevelTxt{this, "Label_txtjieduan"};

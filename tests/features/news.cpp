@@ -1,0 +1,58 @@
+// A page that lies open follows what the server tells.
+#include "events/EventDispatcher.h"
+#include "events/TitleEvents.h"
+#include "features/character/titles/TitleData.h"
+#include "PanelClient.h"
+#include "script/LuaProtoUtility.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
+
+namespace {
+
+constexpr int32_t kHunter = 2;  // a title
+
+// Its level is a field that only the scripts know.
+void growTitle() {
+  const auto title = ofPlayer<TitleData>()->GetTitleInfo(kHunter);
+  title->extend = LuaProtoUtility::CreateLuaTable("PbTitleInfo");
+  title->extend->set("level", 3);
+  EventDispatcher::TriggerEvent(TitleEvents::UpdateTitleData, kHunter);
+}
+
+TEST(News, AreSeenOnOpenPages) {
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run(fmt("command.title(player, {0}) command.befriend(player, 'Anna', 100)", kHunter));
+  game.run(1);
+  const auto earnVitality = [&] { game.server.run("done(player, 2)"); };
+  const auto getPresent = [&] {
+    game.server.run(R"(
+      local anna, present = person "Anna", 8204
+      give(anna, present, 1)
+      anna:ask("friend_action_req", "FRIEND_SEND_GIF", player.character.dbid, { [present] = 1 }))");
+  };
+  const std::string day = "Container_richanghuodong/", friends = "Container_Friend/Container_haoyouzhujiemian/",
+                    title = "Container_chenghaotanchuang/Container_info/",
+                    friendList = friends + "Container_middleCenter/ScrollView_liebiao/mask/content/";
+  const struct {
+    int32_t panel;
+    std::string tapped, label;
+    std::function<void()> news;
+  } pages[] = {{PanelName::DailyActivity, day + "Container_waixingshengji/Button_waixingshengji",
+                day + "Container_huoyuedengji/ProgressBar_jingyan/txtjingyan", earnVitality},
+               {PanelName::TitlePanel, "", title + "Container_chenghaoshuxing/Label_txtshuxingshu0", growTitle},
+               {PanelName::FriendPanel, friendList + "item_0/Container_youhaozhi/ScaleImage_mask",
+                friends + "Container_qinmidutips/Label_txtdangqianqinmidu", getPresent}};
+  for (const auto& page : pages) {
+    const BasePanel& panel = game.open(page.panel);
+    if (!page.tapped.empty()) game.click(panel, page.tapped, 0.5);
+    const std::string before = TestInterface::text(panel, page.label);
+    page.news();
+    game.run(2);
+    EXPECT_NE(TestInterface::text(panel, page.label), before) << page.label;
+    ExtensionUtil::Close(page.panel);
+    game.run(0.3);
+  }
+}
+
+}  // namespace
