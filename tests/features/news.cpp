@@ -2,6 +2,9 @@
 #include "events/EventDispatcher.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleData.h"
+#include "features/marriage/MarryData.h"
+#include "features/marriage/MarryManager.h"
+#include "features/social/FriendData.h"
 #include "PanelClient.h"
 #include "script/LuaProtoUtility.h"
 #include "ui/panels/PanelName.h"
@@ -9,21 +12,22 @@
 
 namespace {
 
-constexpr int32_t kHunter = 2;  // a title
-
-// Its level is a field that only the scripts know.
+// The one that he sees first. Its level is a field that only the scripts know.
 void growTitle() {
-  const auto title = ofPlayer<TitleData>()->GetTitleInfo(kHunter);
+  const int32_t id = ofPlayer<TitleData>()->GetDefaultSelectId();
+  const auto title = ofPlayer<TitleData>()->GetTitleInfo(id);
   title->extend = LuaProtoUtility::CreateLuaTable("PbTitleInfo");
   title->extend->set("level", 3);
-  EventDispatcher::TriggerEvent(TitleEvents::UpdateTitleData, kHunter);
+  EventDispatcher::TriggerEvent(TitleEvents::UpdateTitleData, id);
 }
 
 TEST(News, AreSeenOnOpenPages) {
   PanelClient game;
   ASSERT_TRUE(game.play("lib/enter"));
-  game.server.run(fmt("command.title(player, {0}) command.befriend(player, 'Anna', 100)", kHunter));
+  game.server.run("command.befriend(player, 'Anna', 300) give(player, 1, 5000)");
   game.run(1);
+  MarryManager::Instance()->MarriagePropose(ofPlayer<FriendData>()->myFriendList.at(0), 1);
+  ASSERT_TRUE(game.until([] { return ofPlayer<MarryData>()->IsMarried(); }));
   const auto earnVitality = [&] { game.server.run("done(player, 2)"); };
   const auto getPresent = [&] {
     game.server.run(R"(
@@ -42,7 +46,9 @@ TEST(News, AreSeenOnOpenPages) {
                 day + "Container_huoyuedengji/ProgressBar_jingyan/txtjingyan", earnVitality},
                {PanelName::TitlePanel, "", title + "Container_chenghaoshuxing/Label_txtshuxingshu0", growTitle},
                {PanelName::FriendPanel, friendList + "item_0/Container_youhaozhi/ScaleImage_mask",
-                friends + "Container_qinmidutips/Label_txtdangqianqinmidu", getPresent}};
+                friends + "Container_qinmidutips/Label_txtdangqianqinmidu", getPresent},
+               {PanelName::Marry, "",
+                "Container_qingyuanxinxi/Container_qingyuan/Container_mingjishike/Label_txtqinmidu", getPresent}};
   for (const auto& page : pages) {
     const BasePanel& panel = game.open(page.panel);
     if (!page.tapped.empty()) game.click(panel, page.tapped, 0.5);

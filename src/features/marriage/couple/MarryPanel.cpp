@@ -1,5 +1,6 @@
 #include "features/marriage/couple/MarryPanel.h"
 
+#include "events/FriendEvent.h"
 #include "features/character/titles/TitleManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
@@ -66,6 +67,7 @@ void MarryPanel::OnShow(const Value& data) {
   listen(MarrySystemEvents::SHOW_BABY_PROCESS_VIEW, &MarryPanel::showBabyProcess);
   listen(MarrySystemEvents::CLOSE_BABY_PROCESS_VIEW, &MarryPanel::hideBabyProcess);
   listen(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED, &MarryPanel::askAboutCouple);
+  listen(FriendEvent::REFRESH_INITIMATE_NUM, &MarryPanel::onPresent);
   hideBabyProcess();
   SetData(data);
   BasePanel::OnShow(data);
@@ -83,6 +85,11 @@ void MarryPanel::askAboutCouple() {
   TitleManager::Instance()->QueryMarriageProgress();
   if (const uint64_t partner = ofPlayer<MarryData>()->partner())
     MarryManager::Instance()->MarriageQueryModelInfo(partner);
+}
+
+// Presents bring the two closer.
+void MarryPanel::onPresent(uint64_t dbid) {
+  if (dbid == ofPlayer<MarryData>()->partner()) MarryManager::Instance()->MarriageQueryBaseInfo();
 }
 
 }  // namespace ModuleMarry

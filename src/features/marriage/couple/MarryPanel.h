@@ -36,6 +36,7 @@ class MarryPanel : public BasePanel {
 
  private:
   void askAboutCouple();
+  void onPresent(uint64_t dbid);
   void showBabyProcess() { _babyProcessView.show(true); }
   void hideBabyProcess() { _babyProcessView.show(false); }
   Child<eng::Node> body_{this, "Container_qingyuanxinxi"};
