@@ -14,7 +14,9 @@
 #include "features/vocation/vocationPanels.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "journeys/onScreen.h"
+#include "net/ServerProxy.h"
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/instance/inst_type_operate_helper.h"
@@ -178,6 +180,24 @@ TEST_F(Popups, GiftsAreListedInOrderUntilUsedOrMuted) {
   tap(*rows[1], "Container_buzaitishi/Toggle_pingbi");
   BagManager::Instance()->RequestUseItem(0, 553, 1, 0);
   EXPECT_TRUE(game.until([] { return !isOpen(PanelName::ItemUseMulti); }, 3)) << "one is used up, the other muted";
+}
+
+TEST_F(Popups, ASecondTapBuysNoPotionAfterHisLast) {
+  constexpr int32_t kPotion = 554;
+  game.server.run(R"(command.update(player, "item_common", 554, { is_exchange = 1 })
+                     command.update(player, "market_data", 3, { item_id = 554 })
+                     give(player, 2, 1000))");
+  give(kPotion);
+  ServerProxy::Instance()->pauseHandleData = true;  // a slow line
+  for (int i = 0; i < 2; i++) {
+    const auto& panel = open(PanelName::Efficiency);
+    game.run(0.5);
+    tap(panel, "Container_xiaolvtips/ScrollView_liebiao/mask/content/item_0/Button_shiyong");
+  }
+  ServerProxy::Instance()->pauseHandleData = false;
+  game.run(0.5);
+  EXPECT_EQ(itemRules::heldByPlayer(kPotion), 0);
+  EXPECT_EQ(PlayerAvatar::Player()->money_diamond(), 1000);
 }
 
 TEST_F(Popups, FightModesStandInTheOrderOfTheMap) {

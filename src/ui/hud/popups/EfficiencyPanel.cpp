@@ -26,9 +26,12 @@ std::optional<int32_t> bonusPercentOf(int32_t itemId) {
   return {};
 }
 
+// One that he has comes out of its cell. A request without a cell would buy another one, unasked, as long as the bag
+// still counts the one that he has just drunk.
 void drinkPotion(int32_t itemId) {
-  constexpr int32_t kAnyCell = 0, kAnyOrBought = 2;
-  BagManager::Instance()->RequestUseItem(kAnyCell, itemId, 1, kAnyOrBought,
+  constexpr int32_t kNoCell = 0;
+  const auto own = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(itemId);
+  BagManager::Instance()->RequestUseItem(own ? own->GridPosition() : kNoCell, itemId, 1, BagManager::kAnyOrBought,
                                          [] { ExtensionUtil::Close(PanelName::Efficiency); });
 }
 }  // namespace
