@@ -291,7 +291,10 @@ void PanelManager::ShowTabPanel(int32_t panelId, const Value& data) {
   Panel* panel = find(panelId);
   if (!panel || panel->tabType == TabType::None) return;
   if (!data.isNone()) panel->tabData = data;
-  if (panel->tabType == TabType::Have) showCompanion(PanelName::Tab, Value(panel->tabData));
+  // As it was shown it may have opened another panel, which covers it by now, and would lie below the strip.
+  const bool isCovered = IsPanelShowing(panelId) && !IsPanelCanvasEnable(panelId) &&
+                         UIManager::Instance()->GetLayerVisibility(panel->layer);
+  if (panel->tabType == TabType::Have && !isCovered) showCompanion(PanelName::Tab, Value(panel->tabData));
 }
 
 void PanelManager::SetPanelEnable(int32_t panelName) {

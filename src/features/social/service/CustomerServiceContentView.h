@@ -15,6 +15,9 @@ class CustomerServiceContentView : public KContainer {
   void OnClickChatBtn();
 
  private:
+  void onRead(int32_t channel);
+  void showDot();
+
   Child<eng::Text> _csNameTxt{this, "Label_txtkefumingzi"};
   Child<KButton> _chatBtn{this, "Button_liaotian", &CustomerServiceContentView::OnClickChatBtn};
   Child<eng::Image> _chatBtnTip{_chatBtn, "tishi"};
