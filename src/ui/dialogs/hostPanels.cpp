@@ -5,6 +5,7 @@
 #include "kernel/text.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/TessikUILayer.h"
 
 using GameData::function_helper;
 
@@ -12,12 +13,23 @@ DESCRIBE(HostedPage, TiedPage, FunctionTab)
 
 // ---- A page
 
-// The page may have come by itself while the host shows another tab.
-static void selectTab(const BasePanel& host, int32_t tabFunction) {
+// The page may have come by itself while the host shows another tab. False: the host has no such tab.
+static bool selectTab(const BasePanel& host, int32_t tabFunction) {
   for (KListItemBase* item : host.node().below<KListItemBase>()) {
     const auto tab = cast<GameData::function>(item->Data().object());
-    if (tab && tab->id() == tabFunction && !item->IsSelected()) return item->Click();
+    if (!tab || tab->id() != tabFunction) continue;
+    if (!item->IsSelected()) item->Click();
+    return true;
   }
+  return false;
+}
+
+// Several functions may share a host, such as the two halls of the dungeons.
+static bool showsTabsOfAnother(const BasePanel& host, int32_t hostFunction) {
+  return std::ranges::any_of(host.node().below<KListItemBase>(), [=](const KListItemBase* item) {
+    const auto tab = cast<GameData::function>(item->Data().object());
+    return tab && tab->em() != hostFunction;
+  });
 }
 
 void HostedPage::bringHost(const Value& data, int32_t hostFunction) {
@@ -28,7 +40,8 @@ void HostedPage::bringHost(const Value& data, int32_t hostFunction) {
   tab_ = tab->id();
   if (!PanelManager::Instance()->IsPanelShowing(hostPanel())) return openHost();
   uncoverHost();
-  selectTab(*PanelManager::Instance()->GetPanel(hostPanel()), tab_);
+  const BasePanel& host = *PanelManager::Instance()->GetPanel(hostPanel());
+  if (!selectTab(host, tab_) && showsTabsOfAnother(host, host_)) showHost();
 }
 
 void HostedPage::keepHost(int32_t hostFunction, int32_t tabFunction) {
@@ -38,9 +51,12 @@ void HostedPage::keepHost(int32_t hostFunction, int32_t tabFunction) {
 }
 
 void HostedPage::openHost() {
+  if (!PanelManager::Instance()->IsPanelShowing(hostPanel())) showHost();
+}
+
+void HostedPage::showHost() {
   const auto host = function_helper::GetFunction(host_);
-  if (!host || PanelManager::Instance()->IsPanelShowing(host->panel())) return;
-  function_helper::Navigate(host, make<List<std::string>>(std::vector{toText(tab_)}));
+  if (host) function_helper::Navigate(host, make<List<std::string>>(std::vector{toText(tab_)}));
 }
 
 int32_t HostedPage::hostPanel() const {
@@ -54,13 +70,25 @@ void HostedPage::DisableCanvas() {
   startTimer(0, 0, &HostedPage::coverHost);
 }
 
-// The host lies above whatever covers the page, such as the bag. Where another of its pages has come, it stays.
+// The host lies above whatever covers the page, such as the bag.
 void HostedPage::coverHost() {
   PanelManager& panels = *PanelManager::Instance();
+  if (panels.IsPanelShowing(ID()) && panels.IsPanelShowing(hostPanel()) && !isHostUsed())
+    panels.DisablePanelCanvas(hostPanel());
+}
+
+// Another page may have come: that of another tab, or of another function that shares the host.
+bool HostedPage::isHostUsed() const {
+  const PanelManager& panels = *PanelManager::Instance();
   const auto isSeen = [&](const auto& tab) { return panels.IsPanelCanvasEnable(tab->panel()); };
-  const auto pages = function_helper::GetTabList(host_, false);
-  if (!pages || !panels.IsPanelShowing(ID()) || std::ranges::any_of(*pages, isSeen)) return;
-  if (panels.IsPanelShowing(hostPanel())) panels.DisablePanelCanvas(hostPanel());
+  const auto hasSameHost = [&](int32_t panel) {
+    if (!panels.IsPanelCanvasEnable(panel)) return false;
+    const auto page = cast<HostedPage>(panels.GetPanel(panel));
+    return page && page->hostPanel() == hostPanel();
+  };
+  const auto tabs = function_helper::GetTabList(host_, false);
+  return (tabs && std::ranges::any_of(*tabs, isSeen)) ||
+         std::ranges::any_of(panels.layerOpenedPanelDict().get(TessikUILayer::LayerUIPanel), hasSameHost);
 }
 
 void HostedPage::EnableCanvas() {
@@ -113,10 +141,16 @@ void FunctionTab::Refresh() {
   if (IsSelected() && opensItsPage()) function_helper::Navigate(tab, nullptr);
 }
 
+// Is its page seen, or on its way? One that has failed to come is asked for again.
+static bool hasPage(const GameData::function& tab) {
+  const PanelManager& panels = *PanelManager::Instance();
+  return tab.panel() <= 0 || panels.IsPanelCanvasEnable(tab.panel()) || panels.IsPanelLoaded(tab.panel());
+}
+
 void FunctionTab::OnPointerClick(eng::PointerEvent* event) {
   SCRIPTED(OnPointerClick, event);
   const auto tab = record();
-  if (!tab || IsSelected()) return;
+  if (!tab || (IsSelected() && hasPage(*tab))) return;
   Click();
   const auto arguments = make<List<std::string>>();
   if (tab->args()->size() > 0) arguments->add((*tab->args())[0]);

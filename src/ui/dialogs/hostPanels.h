@@ -22,8 +22,10 @@ class HostedPage : public BasePanel {
 
  private:
   void openHost();
+  void showHost();  // with its own tab selected
   void coverHost();
   void uncoverHost();
+  bool isHostUsed() const;
   int32_t hostPanel() const;  // 0: none
   int32_t host_ = 0, tab_ = 0;
 };

@@ -21,7 +21,8 @@ namespace {
 
 class DungeonHall : public testing::Test {
  protected:
-  static constexpr int32_t kDungeons = 7, kHall = 30, kTower = 8, kGuard = 9, kTreasury = 10, kRift = 11, kTrial = 247;
+  static constexpr int32_t kDungeons = 7, kHall = 30, kTower = 8, kGuard = 9, kTreasury = 10, kRift = 11,
+                           kTrialHall = 246, kTrial = 247;
   static constexpr int32_t kDen = 3;
   const std::string kDetails = "Container_danrenfuben/Container_xiangqing/";
   const std::string kList = "Container_danrenfuben/Container_fuben/ScrollView_liebiao/mask/content";
@@ -114,6 +115,42 @@ TEST_F(DungeonHall, IsCoveredWithItsPageAndComesBackWithIt) {
   open(kTower);  // by a link in the bag
   EXPECT_TRUE(isSeen());
   EXPECT_EQ(selectedTab(), 2);
+}
+
+TEST_F(DungeonHall, StaysWhereHeGoesOverToTheOtherHall) {
+  const auto isSeen = [](int32_t panel) { return PanelManager::Instance()->IsPanelCanvasEnable(panel); };
+  server("player.entity.level = 20");
+  for (const int32_t page : {kDungeons, kTower, kRift}) {
+    SCOPED_TRACE(page);
+    for (const int32_t next : {page, kTrialHall, page, kTrial}) {
+      open(next);
+      EXPECT_TRUE(isSeen(PanelName::Copy)) << next;
+      EXPECT_EQ(part(PanelName::Copy, kStrip).get<KList>()->Count(), next == page ? 4 : 1) << next;
+      EXPECT_GE(selectedTab(), 0) << next;
+    }
+  }
+  EXPECT_TRUE(isSeen(PanelName::ArtisanGod));
+  ExtensionUtil::Show(PanelName::Bag);
+  game.run(0.5);
+  EXPECT_FALSE(isSeen(PanelName::Copy));
+  ExtensionUtil::Close(PanelName::Bag);
+  game.run(0.5);
+  EXPECT_TRUE(isSeen(PanelName::Copy));
+  close();
+  EXPECT_FALSE(isOpen(PanelName::ArtisanGod) || isOpen(PanelName::Copy));
+}
+
+TEST_F(DungeonHall, AnotherTapOnATabAsksAgainForAPageThatHasNotCome) {
+  const auto isSeen = [] { return PanelManager::Instance()->IsPanelCanvasEnable(PanelName::ChallengeTower); };
+  open(kDungeons);
+  eng::tap(part(PanelName::Copy, kStrip + "/item_2").path());
+  ASSERT_TRUE(game.until([] { return PanelManager::Instance()->IsPanelLoaded(PanelName::ChallengeTower); }));
+  ExtensionUtil::Close(PanelName::ChallengeTower);
+  game.run(0.5);
+  EXPECT_EQ(selectedTab(), 2);
+  EXPECT_FALSE(isSeen());
+  press(PanelName::Copy, kStrip + "/item_2");
+  EXPECT_TRUE(isSeen());
 }
 
 TEST_F(DungeonHall, ALinkToATabOpensItsPage) {
