@@ -33,6 +33,7 @@
 #include "ui/hud/GuideData.h"
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/TessikUILayer.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -229,7 +230,11 @@ TEST_F(FeatureButtons, TheTopLeftBarFoldsItsLastThreeAndHasNineSlots) {
   EXPECT_EQ(placeOf(*bar._itemList[7]), Vec2(100, 0));
   EXPECT_EQ(placeOf(*bar._itemList[8]), Vec2(100, -100));
   EXPECT_FALSE(bar._itemList[6]->Visible());
+  EventDispatcher::TriggerEvent(PanelManager::GetDisablePanelCanvasEventName(PanelName::BossHp), PanelName::BossHp);
+  run(0.6);
+  EXPECT_EQ(placeOf(*bar._itemList[7]), Vec2(300, 0)) << "the health bar has gone";
 
+  EventDispatcher::TriggerEvent(MainUIEvents::SHOW_BOSS_HP);
   bar.SetFunctionList(first(10), false);
   EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 609);
   bar.OnFunctionOpenEffect(row(610), row(610), icon());

@@ -4,6 +4,8 @@
 #include "events/MainUIEvents.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMainUI {
 
@@ -95,9 +97,15 @@ bool FunctionFoldingBar::isFoldedAway(int32_t functionId) const {
 
 // ---- At the top left
 
+static constexpr int32_t kHealthBars[]{PanelName::BossHp, PanelName::PlayerHp};
+
 void FunctionHorizontalView::OnEnable() {
+  using CanvasEvent = TessikEngine::Events::Event<int32_t>;
   FunctionFoldingBar::OnEnable();
   listen(MainUIEvents::SHOW_BOSS_HP, &Self::OnShowBossHp);
+  for (const int32_t bar : kHealthBars)
+    listen(CanvasEvent(PanelManager::GetDisablePanelCanvasEventName(bar)), &Self::awaitRoom);
+  takeRoomBack();  // a health bar may have gone with the last map
 }
 
 Vec3 FunctionHorizontalView::GetPosition(int32_t index) const {
@@ -130,6 +138,20 @@ void FunctionHorizontalView::UpdateFunctions(bool isTween) {
 void FunctionHorizontalView::OnShowBossHp() {
   SCRIPTED(OnShowBossHp);
   OnClickShrinkBtn();
+}
+
+// The bar of his next target may follow at once.
+void FunctionHorizontalView::awaitRoom() {
+  constexpr uint32_t kPatienceMs = 300;
+  startTimer(kPatienceMs, 0, &Self::takeRoomBack);
+}
+
+// Unlike a guide, this leaves the show for a new function alone.
+void FunctionHorizontalView::takeRoomBack() {
+  const auto isUp = [](int32_t bar) { return PanelManager::Instance()->isShownOrAwaited(bar); };
+  if (_showShrink || std::ranges::any_of(kHealthBars, isUp)) return;
+  _showShrink = true;
+  UpdateFunctions(true);
 }
 
 // ---- The activities

@@ -49,7 +49,7 @@ class FunctionFoldingBar : public FunctionItemBar {
   bool isFoldedAway(int32_t functionId) const;
 };
 
-// Location 2, at the top left. Its last three slots fold away when a health bar needs their room.
+// Location 2, at the top left. Its last three slots fold away while a health bar needs their room.
 //   0 1 6 7
 //   2 3 8
 //   4 5
@@ -63,6 +63,8 @@ class FunctionHorizontalView : public FunctionFoldingBar {
 
  private:
   int32_t slotCount() const override { return 9; }
+  void awaitRoom();
+  void takeRoomBack();
 };
 
 // Location 4: columns of three, upward and then to the left. The vertical bar puts it above its own buttons.
