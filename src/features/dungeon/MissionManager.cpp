@@ -221,8 +221,10 @@ void MissionManager::RequestBossKilledRecord(int32_t boss_id, int32_t map_type) 
   RpcCallMission(ACTION_MISSION_QUERY_BOSS_KILLED_RECORD, {map_type, boss_id});
 }
 
+// Who challenges automatically asks again with every kill.
 void MissionManager::RequestWildBossChallenge(int32_t cfg_id) {
   SCRIPTED(RequestWildBossChallenge, cfg_id);
+  ExtensionUtil::Register(ACTION_MISSION_WILD_BOSS_CHALLEGE);
   RpcCallMission(ACTION_MISSION_WILD_BOSS_CHALLEGE, {cfg_id});
 }
 

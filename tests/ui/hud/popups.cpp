@@ -365,6 +365,17 @@ TEST_F(Popups, TheBossBlockLeadsOnWhenTheKillsAreEnough) {
   EXPECT_EQ(departures, 2);
 }
 
+TEST_F(Popups, WhoChallengesABossByHisKillsEntersItsDenOnce) {
+  game.server.run("entries = 0 function on.entered() entries = entries + 1 end player.entity.level = 3");
+  game.run(0.3);
+  part(opened(PanelName::MainUIField), "Container_tiaozhanboss").get<ChallengeBossView>()->Visible(true);
+  ofPlayer<BossDataManager>()->IsOpenAutoBtn = true;
+  for (const int32_t kills : {6, 7, 8}) ofPlayer<CopyData>()->kill_num(kills);
+  EXPECT_TRUE(game.until([] { return GameSceneManager::GetInstance()->curMapID() == 3; }));
+  game.run(1);
+  EXPECT_EQ(game.server.run("return tostring(entries)"), "1");
+}
+
 TEST_F(Popups, FingersPointAtTheButtonsOfTheGuide) {
   // The first request only loads the finger.
   const auto point = [&](const auto& event, bool isShown) {
