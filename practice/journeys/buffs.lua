@@ -32,8 +32,10 @@ stage "warnings on the ground"
 server.buff(106)
 expect(function() return not player.stateManager:CanDO(can.ACTIVE_MOVE_ABLE) end, "the stun")
 same(player.bufferManager.showBufferSubjectList[1].bufferID, 106)
+see "Stunned"
 stage "stunned"
 expect(function() return player.stateManager:CanDO(can.ACTIVE_MOVE_ABLE) end, "its end")
+gone "Stunned"
 
 server.buff(107)
 expect(function() return not player.actor.visible end, "the other shape")

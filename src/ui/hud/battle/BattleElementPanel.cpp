@@ -76,6 +76,7 @@ void InformationView::OnCreate() {
 void InformationView::OnEnable() {
   float_.node().localPos(floatPlace_);
   listen(BattleUIEvents::SHOW_INFOMATION, &InformationView::OnShowSystemNotice);
+  listen(BattleUIEvents::HIDE_SYSTEM_NOTICE_DISPLAY, &InformationView::takeBack);
   listen("test_content", &InformationView::ShowContent);
   SpaceNoticeActionManager::Instance()->ShowSystemNotice();
 }
@@ -87,14 +88,23 @@ void InformationView::ShowContent(const std::string& content) {
 
 void InformationView::OnShowSystemNotice(const Ref<SystemNoticeData>& notice) {
   SCRIPTED(OnShowSystemNotice, notice);
-  enum { kFloat = 0, kWarning = 1, kCounter = 4, kScore = 5, kKill = 8 };
+  constexpr int32_t kCounter = 4, kScore = 5;
   if (notice->type == kCounter || notice->type == kScore) return;  // other panels show them
   SpaceNoticeActionManager::Instance()->RemoveSystemNotice(notice);
   const auto text = cast<SystemNoticeDisplayData>(notice);
-  if (!text) return;
-  if (notice->type == kFloat) float_->Show(text);
-  if (notice->type == kWarning) warning_->Show(text);
-  if (notice->type == kKill) killTip_->Show(text);
+  SystemNoticeDisplayer* displayer = displayerOf(notice->type);
+  if (text && displayer) displayer->Show(text);
+}
+
+SystemNoticeDisplayer* InformationView::displayerOf(int32_t noticeType) const {
+  constexpr int32_t kFloat = 0, kWarning = 1, kKill = 8;
+  if (noticeType == kFloat) return float_.get();
+  if (noticeType == kWarning) return warning_.get();
+  return noticeType == kKill ? killTip_.get() : nullptr;
+}
+
+void InformationView::takeBack(int32_t noticeType, int32_t content) {
+  if (SystemNoticeDisplayer* displayer = displayerOf(noticeType)) displayer->RemoveNotice(content);
 }
 
 }  // namespace ModuleMainUI

@@ -5,7 +5,7 @@
 
 namespace ModuleMainUI {
 
-// Hands each notice of a space to the view of its type.
+// Hands each notice of a space to the view of its type, which shows it for its time, or until it is taken back.
 class InformationView : public KContainer {
   CLASS(InformationView, KContainer);
   void ShowContent(const std::string& content);
@@ -14,6 +14,9 @@ class InformationView : public KContainer {
   void OnEnable() override;
 
  private:
+  SystemNoticeDisplayer* displayerOf(int32_t noticeType) const;
+  void takeBack(int32_t noticeType, int32_t content);
+
   Child<eng::Node> middle_{this, "Container_middleCenter"};
   View<BlackFloatView> float_{middle_, "Container_boss"};
   View<RedWarningView> warning_{middle_, "Container_jineng"};
