@@ -94,6 +94,18 @@ wait(0.5)
 stage "a hidden mount"
 tap(HIDE)
 rides(true)
+
+-- In the form of a battle spirit nobody rides. He asks for his mount all the same, and has it when he is himself again.
+player.superChange = 1
+player.rideManager:Dismount(true)
+rides(false)
+expect(function() return player.ride_id ~= 0 end, "his next request")
+for _ = 1, 2 do
+  tap(HIDE)
+  answered()
+end
+player.superChange = 0
+rides(true)
 tap "Container_PetPanel/Container_top/Button_gunbi"
 
 -- It follows him, wherever he walks.

@@ -260,8 +260,10 @@ bool RideManager::isShown() const {
   return !shown.is<bool>() || shown.to<bool>();
 }
 
+// Who can't mount yet, as in the form of a battle spirit, has no ride to show: he mounts as soon as he can.
 void RideManager::CreateActor() {
   SCRIPTED(CreateActor);
+  if (_rideId == 0) return mountIn(0);
   const bool wasCalledOff = std::exchange(_owner->needDestoryRide, false) && !_owner->isRideInLoading;
   if (!isShown() || wasCalledOff) return;
   const auto pet = int32_t(_rideId / 100), grade = int32_t(_rideId % 100);
