@@ -5,6 +5,11 @@ local hall = play "lib/hall"
 local team = client.PlayerDataManager.Instance.TeamData
 server.set { level = 5 }
 
+-- Bertram's invitation lapses when he has a team of his own.
+local news = "Container_bottomCenter/Button_duiwu"
+server.ask("Bertram", "team_action_req", "ACTION_TEAM_INVITE", client.PlayerAvatar.Player.dbid)
+see(news)
+
 tap "Container_team1/Button_zudui"
 see "Create a team"
 tap "Button_genggaimubiao"
@@ -18,6 +23,7 @@ tap "Done"
 see "Lv. 1 to Lv. 50"
 tap "Create a team"
 expect(function() return team.teamId ~= 0 and team:GetGoal().maxLevel == 50 end, "the team with its goal")
+gone(news)
 
 tap "Invite"
 see "Tap a name to invite"

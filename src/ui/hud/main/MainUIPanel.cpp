@@ -228,6 +228,7 @@ void MainUIPanel::RefreshTaskContent() {
 void MainUIPanel::OnTeamInfoCgange() {
   SCRIPTED(OnTeamInfoCgange);
   team_->SetTeamInfo();
+  refreshTeamButton();
 }
 
 void MainUIPanel::RefreshHegemonyInfo() {
