@@ -30,9 +30,12 @@ server.place(3, 1)
 visit "Races"
 see "It has ended"
 shoot "a race that has ended"
+server.place(3, 2)
 tap "Ranking"
 see "Mira"
+see "Container_wodepaihang/Container_paihang/Image_diermingicon"  -- he has lost a place since the page opened
 shoot "its ranking"
+server.place(3, 1)
 leave("Container_paihangbang/Button_gunbitanchuang", names.SprintRankRank)
 tap "How to grow"
 see "Dungeons bring much experience"

@@ -46,6 +46,7 @@ static bool hasScores(int32_t rankType) {
 
 void SprintRankRankPanel::OnEnable() {
   listen(ActivityEvents::SPRINT_RANK_RESP, &SprintRankRankPanel::OnSprintRankResp);
+  listen(ActivityEvents::SPRINT_RANK_RANK_RESP, &SprintRankRankPanel::showOwnPlace);
 }
 
 void SprintRankRankPanel::OnShow(const Value& data) {
@@ -57,26 +58,34 @@ void SprintRankRankPanel::OnShow(const Value& data) {
 void SprintRankRankPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   using GameData::rank_activities_list_helper;
-  constexpr int32_t kUnranked = 13080;
   if (const auto race = cast<SprintRankActivity>(data.object())) {
-    const int32_t type = type_ = race->RankType();
+    race_ = race;
+    const int32_t type = race->RankType();
     title_->text(rank_activities_list_helper::GetRankTypeName(type));
     placeHead_->text(headOf(type, 0));
     nameHead_.show(headOf(type, 1), hasScores(type));
     scoreHead_->text(headOf(type, 2));
     _myRankNameText->text(rank_activities_list_helper::GetDescChinese(type));
-    _myRankScoreText->text(race->Rank() == 0 ? ExtensionUtil::ToLanguage(kUnranked)
-                                             : scoreText(type, uint32_t(race->Param())));
-    _rankNumComonent->ShowRank(uint32_t(race->Rank()));
+    showOwnPlace();
     _rankKList->RemoveAll();
     ActivityManager::Instance()->RequestSprinkRankInfo(type);
+    ActivityManager::Instance()->RequestSprintRankRankInfo();  // his own place may be older than the others'
   }
   BasePanel::SetData(data);
 }
 
+void SprintRankRankPanel::showOwnPlace() {
+  constexpr int32_t kUnranked = 13080;
+  if (!race_) return;
+  const int32_t place = race_->Rank();
+  _myRankScoreText->text(place == 0 ? ExtensionUtil::ToLanguage(kUnranked)
+                                    : scoreText(race_->RankType(), uint32_t(race_->Param())));
+  _rankNumComonent->ShowRank(uint32_t(place));
+}
+
 void SprintRankRankPanel::OnSprintRankResp(const Ref<PbActivitiesRankInfo>& info) {
   SCRIPTED(OnSprintRankResp, info);
-  if (int32_t(info->type) != type_) return;
+  if (!race_ || int32_t(info->type) != race_->RankType()) return;
   std::vector<Ref<SprintRankRankItemData>> rows;
   for (const auto& entry : info->activitiesRankData)
     rows.push_back(make<SprintRankRankItemData>(entry, int32_t(info->type)));

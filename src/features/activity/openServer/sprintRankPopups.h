@@ -56,7 +56,8 @@ class SprintRankRankPanel : public BasePanel {
   void OnSprintRankResp(const Ref<PbActivitiesRankInfo>& info);
 
  private:
-  int32_t type_ = 0;  // of the shown race
+  void showOwnPlace();
+  Ref<SprintRankActivity> race_;
   Child<eng::Node> body_{this, "Container_paihangbang"}, mine_{body_, "Container_wodepaihang"};
   Child<KButton> _closeButton{body_, "Button_gunbitanchuang", &BasePanel::ClosePanel};
   Child<eng::Text> title_{body_, "Label_txtjichushuxing"}, placeHead_{body_, "Label_txtpaihang"},
