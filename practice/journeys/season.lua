@@ -1,4 +1,5 @@
 -- The scripts say that it is a season. One fights with the skills of the war spirit, and finds features, bosses and ranks.
+-- The next realm takes more than at other times.
 
 client.GameOfTheSeasonManager.ownerDbid = 1
 play "lib/fresh"
@@ -21,3 +22,7 @@ features.back()
 features.open(5503)
 tap "Leaderboards"
 see "Falk"
+
+client.ExtensionUtil.Show(client.PanelName.Realm)
+see "/200"
+see "0/3"

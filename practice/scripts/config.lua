@@ -17,7 +17,8 @@ end
 
 -- In a season a row has what it has at other times, unless it states something else for it.
 local usualColumns = { condition_season = "condition", condition_or_season = "condition_or",
-                       season_notice = "notice", season_passive_spell = "passive_spell", task_season = "task" }
+                       season_material = "material", season_notice = "notice", season_passive_spell = "passive_spell",
+                       season_power_need = "fight_need", task_season = "task" }
 
 local tables = {}
 

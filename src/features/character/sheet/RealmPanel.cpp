@@ -2,6 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
 #include "events/RoleInfoEvent.h"
 #include "features/character/RoleInfoManager.h"
 #include "features/functions/Function.h"
@@ -12,6 +13,7 @@
 #include "kernel/text.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/social/honourTables.h"
+#include "tables/social/titleHelpers.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/fightForce.h"
@@ -78,18 +80,30 @@ void RealmPanel::UpdateRealmData() {
   InitMaterialData();
 }
 
+// In a season the step takes something else, where the table says so.
+static int32_t neededPower(const GameData::realm& realm) {
+  const int32_t ofSeason = GameOfTheSeasonManager::IsInSeason() ? realm.season_power_need() : 0;
+  return ofSeason > 0 ? ofSeason : realm.fight_need();
+}
+static Ref<IntIntDictionary> neededMaterial(const GameData::realm& realm) {
+  const auto current = GameData::realm_helper::GetMaterial(realm.id());
+  return current && current->Count() > 0 ? current : realm.material();
+}
+
 void RealmPanel::UpdateBattle() {
   SCRIPTED(UpdateBattle);
   constexpr int32_t kFightText = 2378;
   if (!_currRealmData) return;
-  fight_->text(fmt("{0}{1}/{2}", ExtensionUtil::ToLanguage(kFightText), playersFightForce(), _currRealmData->fight_need()));
+  const std::string caption = ExtensionUtil::ToLanguage(kFightText);
+  fight_->text(fmt("{0}{1}/{2}", caption, playersFightForce(), neededPower(*_currRealmData)));
   UpdateRealmNotice();
 }
 
 void RealmPanel::InitMaterialData() {
   SCRIPTED(InitMaterialData);
-  if (!_currRealmData || !_currRealmData->material()) return;
-  for (const auto& [itemId, count] : *_currRealmData->material()) {
+  const auto needed = _currRealmData ? neededMaterial(*_currRealmData) : nullptr;
+  if (!needed) return;
+  for (const auto& [itemId, count] : *needed) {
     if (_materialId == 0) {
       _materialId = itemId;
       _materialNum = itemRules::heldByPlayer(itemId);  // until the server has counted it
@@ -120,7 +134,7 @@ void RealmPanel::onThingsChanged() {
 
 void RealmPanel::UpdateRealmNotice() {
   SCRIPTED(UpdateRealmNotice);
-  advance_.dot.show(!_isMaxRealm && playersFightForce() >= uint64_t(_currRealmData->fight_need()) &&
+  advance_.dot.show(!_isMaxRealm && playersFightForce() >= uint64_t(neededPower(*_currRealmData)) &&
                     _materialNum >= _materialNeedNum);
 }
 
