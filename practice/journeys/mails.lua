@@ -5,10 +5,13 @@ local features = play "lib/features"
 local mailbox = client.PlayerDataManager.Instance.MailDataManager
 
 server.letter("Come to the fair!", { [8201] = 2 })
+server.refuse("ACTION_READ_MAIL_REQ", 253)
 features.open(2)
 see "Find friends"
 tap "ScrollView_menuList/mask/content/item_1"
-tap "A letter"
+see "A letter"
+answered()
+tap "A letter"  -- the mailbox was refused it before
 see "Come to the fair!"
 stage "a letter"
 tap "Button_lingqu"

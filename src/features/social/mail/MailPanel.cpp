@@ -4,6 +4,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/public_config.h"
 #include "events/MailEvents.h"
+#include "events/RPCEvents.h"
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
 #include "kernel/Method.h"
@@ -40,6 +41,7 @@ void MailInboxView::OnEnable() {
   listen(MailEvents::BATCH_DELETE_MAIL, &MailInboxView::RefreshMailList);
   listen(MailEvents::REFRESH_MAIL_LIST, &MailInboxView::RefreshMailList);
   listen(MailEvents::REMIND_MAIL_IN_SEASON, &MailInboxView::OnRemindMailInSeason);
+  listen(RPCEvents::Refused, &MailInboxView::onRefused);
   RefreshMailList();
   MailManager::Instance()->RequestSeasonMailNotice();
 }
@@ -74,9 +76,11 @@ void MailInboxView::show(const Ref<PbMail>& mail) {
 void MailInboxView::OnSelectedIndexChanged(KList* list, int32_t index) {
   SCRIPTED(OnSelectedIndexChanged, list, index);
   const Ref<PbMail> mail = _mailListView->mailAt(index);
-  const bool isOpen = mail == _currentShowMail;  // the list was only filled anew: a second request would empty the mail
+  // When the list was only filled anew, a second request would empty the mail.
+  const bool isAskedFor = mail == _currentShowMail && !isRefused_;
   show(mail);
-  if (mail && !isOpen && mail->mail_state == public_config::MAIL_NOT_READ)
+  isRefused_ = false;
+  if (mail && !isAskedFor && mail->mail_state == public_config::MAIL_NOT_READ)
     MailManager::Instance()->RequestGetAttachment(mail);
 }
 

@@ -29,6 +29,7 @@ class MailInboxView : public KContainer {
 
  private:
   void show(const Ref<PbMail>& mail);  // none: no mail is open
+  void onRefused() { isRefused_ = true; }
 
   Child<eng::Node> _emptyContainer{this, "Container_wuyoujian"};
   Child<eng::Node> _filledContainer{this, "Container_youyoujian"};
@@ -45,6 +46,7 @@ class MailInboxView : public KContainer {
   Child<eng::Node> _seasonMail{this, "Container_saijiyoujian", kOptional};
   Child<eng::Node> _ownServerMail{this, "Container_benfuyoujian", kOptional};
   Ref<PbMail> _currentShowMail;  // none: no mail is open
+  bool isRefused_ = false;       // the server may not have opened it: the next tap asks again
 };
 
 class MailPanel : public BasePanel {
