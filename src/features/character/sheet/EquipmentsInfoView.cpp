@@ -154,6 +154,8 @@ void EquipmentsInfoView::UpdateEquipmentState(bool state) {
   SCRIPTED(UpdateEquipmentState, state);
   model_.show(state);
   if (!state) return;
+  materials_.onBack();
+  countMaterials();
   UpdateEquipmentPutOnState();
   UpdateBattle();
   UpdateSwitchEquipNotice();

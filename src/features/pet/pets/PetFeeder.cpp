@@ -34,6 +34,11 @@ void PetFeeder::refresh() {
   if (run_.state() == LevellingRun::State::Idle) materials_.keepHeld();
 }
 
+void PetFeeder::onBack() {
+  materials_.onBack();
+  refresh();
+}
+
 void PetFeeder::showExp() {
   bar_.show(pet_->CurUpgradeExp, pet_->MaxUpgradeExp);
   materials_.show(pet_->NormalMaterialList);

@@ -20,6 +20,7 @@ class PetFeeder {
   void onAnswer();
   void onNews() { run_.onNews(); }
   void onRefused() { run_.onRefused(); }
+  void onBack();  // he comes back to the view, also from another panel
   void stop() { run_.stop(); }
   const DotButton& button() const { return button_; }
 

@@ -42,6 +42,7 @@ void PetInfoView::OnEnable() {
   listen(PetEvent::PET_LEVEL_UPGRADE, &PetInfoView::PetLevelUpgrade);
   listen(BagEvents::Update, &PetInfoView::OnBagChanged);
   keepCurrent(this, {kHisThings, "level"}, &PetInfoView::countAnew);
+  feeder_.onBack();
   UpdatePetInfo();
 }
 
@@ -161,6 +162,7 @@ void PetInfoView::PetLevelUpgrade() {
 void PetInfoView::UpdateModelState(bool state) {
   SCRIPTED(UpdateModelState, state);
   model_.show(state);
+  if (state) feeder_.onBack();
 }
 
 // ---- stages. He may look one beyond the one that is reached.

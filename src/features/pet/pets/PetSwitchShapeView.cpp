@@ -64,6 +64,7 @@ void PetSwitchShapeView::OnEnable() {
   listen(PetEvent::PET_EVOLUTION_SUCCESS_UPDATE, &PetSwitchShapeView::UpdateEvolurionInfo);
   listen("AppearanceEvents_SUIT_ACTIVE_UPDATE", &PetSwitchShapeView::UpdateSwitchShapePetData);
   keepCurrent(this, {kHisThings}, &PetSwitchShapeView::countAnew);
+  feeder_.onBack();
 }
 
 void PetSwitchShapeView::SetData(int32_t type) {
@@ -231,6 +232,7 @@ bool PetSwitchShapeView::CheckSuitNotice() const {
 void PetSwitchShapeView::UpdateModelState(bool state) {
   SCRIPTED(UpdateModelState, state);
   model_.show(state);
+  if (state) feeder_.onBack();
 }
 
 // ---- taps

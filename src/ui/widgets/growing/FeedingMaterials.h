@@ -19,6 +19,7 @@ class FeedingMaterials {
   void show(const Materials& materials);  // slots that are left over hide
   void chooseHeld();                      // the first one that he has, else the first
   void keepHeld();                        // the same, unless he still has the chosen one, or asks where it comes from
+  void onBack() { isLookedUp_ = false; }  // he comes from another page or panel: he has asked where it comes from
   void forget() { choose(-1); }
   void tap(int32_t slot, LevellingRun& run);  // chooses it; a tap on the chosen one shows its tooltip
   LevellingRun::Material chosen() const;
