@@ -157,10 +157,16 @@ purse.hasDiamonds(938)
 tap(FORM .. "Button_chongzhi")
 see "20\u{200b} (suggested)"
 
+-- The answer to an order leaves him the next one, which he has begun by then.
+local line = client.TessikEngine.RPC.ServerProxy.Instance
+line.pauseHandleData = true
 doubleTap(FORM .. "Button_shangjia")
+tap(FORM .. "Button_jia")
+line.pauseHandleData = false
 see "Your order stands."
 answered()
 purse.hasDiamonds(918)
+see "40\u{200b} (suggested)"
 potions = purse.owns(POTION)
 purse.has(POTION, potions + 1)  -- somebody had one
 

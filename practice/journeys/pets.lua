@@ -40,9 +40,13 @@ same(data.PetDataDict[PET].Level, level)
 same(data.PetDataDict[PET].CurUpgradeExp, exp)
 stage "pet fed"
 
--- At level 20 it has another stage, which comes into view, and which he sends out.
+-- At level 20 it has another stage, which he looks at until then, and which he sends out.
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
-for level = 11, 20 do expect(function() return data.PetDataDict[PET].Level >= level end, "level " .. level) end
+tap "Container_chongwu/Container_jibenxinxi/Image_sharedArrow_right"
+for level = 11, 20 do
+  expect(function() return data.PetDataDict[PET].Level >= level end, "level " .. level)
+  if level == 15 then see "Container_chongwu/Container_shengjixinxi/Label_txtweihuode" end
+end
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
 see "Automatic"
 tap "Container_chongwu/Container_shengjixinxi/Button_chuzhan"

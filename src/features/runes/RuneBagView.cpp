@@ -14,7 +14,7 @@ DESCRIBE(RuneBagView)
 
 void RuneBagView::OnEnable() {
   listen(BagEvents::Update, &RuneBagView::OnBagItemUpdate);
-  listen(RuneEvent::INLAY_RUNE_SUCCESS, &PopupView::OnClickCloseBtn);
+  listen(RuneEvent::INLAY_RUNE_SUCCESS, &RuneBagView::onInlaid);
 }
 
 void RuneBagView::OnDisable() { ofPlayer<RuneDataManager>()->SelectedBagPos = 0; }
@@ -50,13 +50,18 @@ void RuneBagView::OnBagItemUpdate(int32_t bagType) {
   }
 }
 
+// By now he may be choosing for another slot.
+void RuneBagView::onInlaid() {
+  if (sentFor_ == 0 || sentFor_ == ofPlayer<RuneDataManager>()->SelectedBagPos) OnClickCloseBtn();
+}
+
 void RuneBagView::OnClickInlayBtn() {
   SCRIPTED(OnClickInlayBtn);
   constexpr int32_t kChooseFirst = 8528;
   const auto rune = chosen();
   if (!rune) return TessikUtils::FloatTips(kChooseFirst);
-  RuneManager::Instance()->RequireRuneInlay(ofPlayer<RuneDataManager>()->SelectedBagPos, rune->Id(),
-                                            rune->GridPosition());
+  sentFor_ = ofPlayer<RuneDataManager>()->SelectedBagPos;
+  RuneManager::Instance()->RequireRuneInlay(sentFor_, rune->Id(), rune->GridPosition());
 }
 
 }  // namespace ModuleRune

@@ -18,6 +18,8 @@ class RuneBagView : public PopupView {
 
  private:
   Ref<BaseItemInfo> chosen() const;
+  void onInlaid();
+
   Child<KButton> _closeBtn{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KButton> _returnBtn{this, "Button_fanhuianniu", &PopupView::OnClickCloseBtn};
   Child<KScrollView> _runeScrollView{this, "ScrollView_fuwenliebiao"};
@@ -25,6 +27,7 @@ class RuneBagView : public PopupView {
   EmptyListTip _noRuneTips{this, "Container_wufuwennpc", "Label_txtmiaoshu", 8527};
   Child<KButton> _inlayBtn{this, "Button_xiangqian", &RuneBagView::OnClickInlayBtn};
   Caption inlayLabel_{_inlayBtn, "label", 8511};
+  int32_t sentFor_ = 0;  // the slot that the last chosen rune goes to; 0: none
 };
 
 }  // namespace ModuleRune

@@ -27,12 +27,16 @@ DESCRIBE(GemGrid, GemDetailView, GemListItem, GemListView, GemView)
 
 // ---- A socket
 
+static Ref<PblayGem> gemIn(const Ref<EquipItemInfo>& piece, int32_t slot) {  // none: the socket is empty
+  const auto gems = piece ? piece->AttatchGemList() : std::vector<Ref<PblayGem>>();
+  const auto gem = std::ranges::find(gems, uint32_t(slot), [](const auto& inlay) { return inlay->slot_id; });
+  return gem == gems.end() ? nullptr : *gem;
+}
+
 void GemGrid::show(int32_t slot, const Piece& piece) {
   slot_ = slot;
   piece_ = piece;
-  const auto gems = piece ? piece->AttatchGemList() : std::vector<Ref<PblayGem>>();
-  const auto gem = std::ranges::find(gems, uint32_t(slot), [](const auto& inlay) { return inlay->slot_id; });
-  _gem = gem == gems.end() ? nullptr : *gem;
+  _gem = gemIn(piece, slot);
   isOpen_ = _gem || (piece && GameData::holds(piece->SlotList()->items, slot));
 
   showCondition();
@@ -152,6 +156,13 @@ void GemListView::SetData(const Ref<PblayGem>& info, const Ref<EquipItemInfo>& e
   Refresh();
 }
 
+bool GemListView::isFor(const Ref<EquipItemInfo>& piece) const {
+  if (!piece || !_equipItemInfo) return false;
+  if (piece->GridPosition() != _equipItemInfo->GridPosition() || piece->Id() != _equipItemInfo->Id()) return false;
+  const auto gem = gemIn(piece, int32_t(socket_->slot_id));
+  return (gem ? gem->gem_id : 0) == socket_->gem_id;
+}
+
 // The highest level first, and of one level what is bound.
 void GemListView::Refresh() {
   SCRIPTED(Refresh);
@@ -199,10 +210,11 @@ void GemView::OnEnable() {
 
 void GemView::RefreshContent() { SCRIPTED(RefreshContent); }
 
-// A choice that is open for a socket of the piece as it was ends.
+// A choice that is open ends with another piece, or another gem in its socket. It stays when the gem arrives that he
+// has chosen before, for another socket.
 void GemView::SelectedItemChanged(const Ref<EquipItemInfo>& _itemInfo) {
   SCRIPTED(SelectedItemChanged, _itemInfo);
-  if (_itemInfo != detail_->GetEquipInfo()) gems_->Visible(false);
+  if (!gems_->isFor(_itemInfo)) gems_->Visible(false);
   detail_->SetItem(_itemInfo);
 }
 

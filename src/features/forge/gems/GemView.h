@@ -78,6 +78,7 @@ class GemListView : public PopupView {
   void OnCreate() override;
   void OnEnable() override;
   void SetData(const Ref<PblayGem>& info, const Ref<EquipItemInfo>& equipItem);
+  bool isFor(const Ref<EquipItemInfo>& piece) const;  // with the socket as it was
   void Refresh();
   void OnClickItem(KList* list, KListItemBase* item);
   void TakeOff();

@@ -154,9 +154,12 @@ void MarketIWantBuyView::OnRest() {
   UpdateMyWantToBuyList();
 }
 
-// The player may go on ordering where he was.
+MarketIWantBuyView::Order MarketIWantBuyView::order() const { return {GetItemId(), _count, _totalPrice}; }
+
+// The player may go on ordering where he was. What he has entered since his last order stays: it is the next one.
 void MarketIWantBuyView::OnMyWishListChange() {
   SCRIPTED(OnMyWishListChange);
+  if (sent_ && order() != *sent_) return;
   const int32_t selected = _scrollView->SelectedIndex();
   eng::Rectangle& content = *_scrollView->Content()->rect();
   const float height = content.at().y;
@@ -232,7 +235,10 @@ void MarketIWantBuyView::OnWantBuy() {
   if (int32_t(ofPlayer<MarketData>()->GetMyOnSaleInfo().size()) >= ParamCells::number(kMostListingsParam))
     return SystemInfoManager::Instance()->Show(kNoPlaceTip);
   if (!hasMoney()) return;
-  if (const int32_t ordered = GetItemId()) MarketManager::Instance()->IWantToBuy(ordered, _count, _totalPrice);
+  const Order wanted = order();
+  if (wanted.itemId == 0) return;
+  sent_ = wanted;
+  MarketManager::Instance()->IWantToBuy(wanted.itemId, wanted.count, wanted.totalPrice);
 }
 
 }  // namespace ModuleMarket

@@ -40,6 +40,10 @@ class MarketIWantBuyView : public MarketOfferForm {
 
  private:
   using Kind = Ref<GameData::MarketEquipData>;
+  struct Order {
+    int32_t itemId = 0, count = 0, totalPrice = 0;
+    bool operator==(const Order&) const = default;
+  };
   int32_t itemId() const override { return GetItemId(); }
   UnitPrices boundsOf(const GameData::trade_price& row) const override;
   int32_t inCurrency(int64_t price) const override;
@@ -51,6 +55,7 @@ class MarketIWantBuyView : public MarketOfferForm {
   void OnClickDropDownItem(int32_t index);
   void OnMyWishListChange();
   bool hasMoney() const;
+  Order order() const;  // what the form says
 
   Child<eng::Node> titles_{this, "Container_fenyeqian"};
   Child<eng::Text> itemTitle_{titles_, "Label_suoshouwupin"}, levelTitle_{titles_, "Label_txtdengji"};
@@ -75,7 +80,8 @@ class MarketIWantBuyView : public MarketOfferForm {
   MarketFilter _filterDict;
   std::string _searchContent;
   std::vector<Kind> shown_;
-  Kind _equipData;  // the selected one
+  Kind _equipData;             // the selected one
+  std::optional<Order> sent_;  // the last one
 };
 
 }  // namespace ModuleMarket

@@ -74,8 +74,10 @@ void PetInfoView::arrangeButtons() {
 
 bool PetInfoView::takeData() {
   _petData = ofPlayer<PetDataManager>()->pet(_petType);
-  if (_petData && !isBrowsing_) _curShowStage = _petData->StageLevel;
-  return bool(_petData);
+  if (!_petData) return false;
+  if (!isBrowsing_) _curShowStage = _petData->StageLevel;
+  isBrowsing_ = _curShowStage != _petData->StageLevel;  // his pet may have reached the stage that he looks at
+  return true;
 }
 
 void PetInfoView::UpdatePetInfo() {
@@ -90,7 +92,6 @@ void PetInfoView::UpdatePetInfo() {
 
 void PetInfoView::PromotePetInfo() {
   SCRIPTED(PromotePetInfo);
-  isBrowsing_ = false;
   if (!takeData()) return;
   showGrowth();
   UpdateNotices();
