@@ -48,8 +48,17 @@ see "Rune of defence"
 wait(0.5)
 stage "runes to break up"
 essence = player.rune_essence
+local ESSENCE_RUNE = "Container_fuwenfenjie/Container_fenjieliebiao/ScrollView_fuwenliebiao/mask/content/item_3"
+tap(ESSENCE_RUNE)  -- he leaves one out, also by the next tap
+for _ = 1, 2 do
+  tap "Button_yijianfenjie"
+  answered()
+  same(bag(RUNES):GetAllItemCount(), 4)
+end
+same(player.rune_essence > essence, true)
+tap(ESSENCE_RUNE)
 tap "Button_yijianfenjie"
-expect(function() return player.rune_essence > essence and bag(RUNES):GetAllItemCount() == 3 end, "essence")
+expect(function() return bag(RUNES):GetAllItemCount() == 3 end, "the other one")
 
 client.ExtensionUtil.Show(client.PanelName.Rune, 2)
 see "300"
@@ -68,7 +77,10 @@ for _ = 1, 2 do
   tap "Container_fuwenbeibao/Button_xiangqian"
   wait(0.4)
 end
+tap "Container_fuwenbeibao/Button_fanhuianniu"
+tap "ToggleGroup_fuwenkongwei/Toggle_kongwei1"
 line.pauseHandleData = false
 answered()
 same(bag(INLAID):GetItemInfo(1).Level, 1)
+see "Choose a rune"  -- for the next slot
 noComplaints()

@@ -1,6 +1,7 @@
 #include "features/runes/RunePanel.h"
 
 #include "core/ExtensionUtil.h"
+#include "events/BagEvents.h"
 #include "events/RuneEvent.h"
 #include "features/runes/RuneDataManager.h"
 #include "features/runes/RuneManager.h"
@@ -31,11 +32,13 @@ void RuneDecomposeView::OnCreate() {
 
 void RuneDecomposeView::OnEnable() {
   listen(RuneEvent::DECOMPOSE_RUNE_SUCCESS, &RuneDecomposeView::RuneDecomposeSuccess);
+  listen(BagEvents::Update, &RuneDecomposeView::onBagChanged);
   watchPlayer(*this, "rune_essence", bind(this, &RuneDecomposeView::UpdataEssenceNum));
   SetData();
 }
 
 void RuneDecomposeView::OnDisable() {
+  isFilled_ = false;
   for (const auto& filter : filters_) filter.toggle->on(false);
   _decomposeParticle->Stop();
 }
@@ -46,16 +49,31 @@ void RuneDecomposeView::SetData() {
   UpdataEssenceNum();
 }
 
+void RuneDecomposeView::onBagChanged(int32_t bagType) {
+  if (bagType == BagType::RuneBag) UpdateRuneList();
+}
+
+// A rune that he has left out stays so while others come and go: the next tap would break it up.
 void RuneDecomposeView::UpdateRuneList() {
   SCRIPTED(UpdateRuneList);
   constexpr int32_t kMadeInAFrame = 16;
   const ItemStacks owned = ofPlayer<RuneDataManager>()->GetDecomposeRuneList();
-  _runeList.show<RuneListItem>(owned->items, kMadeInAFrame);
+  if (isFilled_)
+    _runeList.update<RuneListItem>(owned->items, [this](const auto& rune) { return isPickedByItself(*rune); });
+  else
+    _runeList.show<RuneListItem>(owned->items, kMadeInAFrame);
   _noRuneTips.show(owned->size() == 0);
+}
+
+bool RuneDecomposeView::isPickedByItself(const BaseItemInfo& rune) const {
+  const auto filter = size_t(rune.Quality()) - 1;
+  return rune.ItemData->SubType() == RuneDataManager::ESSENCE_RUN_ID ||
+         (filter < std::size(filters_) && filters_[filter].toggle->on());
 }
 
 void RuneDecomposeView::OnAllItemCreated() {
   SCRIPTED(OnAllItemCreated);
+  isFilled_ = true;
   OnSelectToggleSelected(0, true);
   OnSelectToggleSelected(1, true);
 }

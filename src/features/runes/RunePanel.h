@@ -28,6 +28,8 @@ class RuneDecomposeView : public KContainer {
     Caption label;
     Child<KToggle> toggle;
   };
+  void onBagChanged(int32_t bagType);
+  bool isPickedByItself(const BaseItemInfo& rune) const;  // essence, and what the filters say
   void showReturnedItem(int32_t itemId, int64_t count);
 
   Child<eng::Node> list_{this, "Container_fenjieliebiao"};
@@ -50,6 +52,7 @@ class RuneDecomposeView : public KContainer {
   Child<KButton> _decomposeBtn{info_, "Button_yijianfenjie", &RuneDecomposeView::OnClickDecomposeBtn};
   Caption decomposeLabel_{_decomposeBtn, "label", 8519};
   View<KParticle> _decomposeParticle{this, "fx_ui_fuwen_fenjie"};
+  bool isFilled_ = false;  // since it was shown, and he may have picked
 };
 
 // Runes for fragments.

@@ -1,5 +1,7 @@
 #include "ui/widgets/items/StackPicker.h"
 
+#include <set>
+
 #include "items/BagData.h"
 
 DESCRIBE(PickedStackItem)
@@ -24,20 +26,44 @@ void StackPicker::prepare() {
   list_->onSelectedIndexChanged.AddListener([changed = onChanged_](KList*, int32_t) { changed.callIfAlive(); });
 }
 
-void StackPicker::pick(const std::function<bool(const Ref<BaseItemInfo>&)>& isWanted) {
+static Ref<BaseItemInfo> stackOf(const KListItemBase& item) { return cast<BaseItemInfo>(item.Data().object()); }
+
+Ref<BaseItemInfo> StackPicker::present(const KListItemBase& item) const {
+  const auto stack = stackOf(item);
+  const auto now = stack ? BagDataManager::ofPlayer(grid_.bagType)->GetItemInfo(stack->GridPosition()) : nullptr;
+  return now && now->Id() == stack->Id() ? now : nullptr;
+}
+
+void StackPicker::update(const Type& itemType, const Stacks& stacks, const Test& isWanted) {
+  std::set<int32_t> listed;  // cells of the bag
+  for (int32_t place = list_->Count(); place-- > 0;) {
+    KListItemBase& item = *list_->Item(place);
+    const auto stack = present(item);
+    if (!stack) {
+      list_->RemoveItemAt(place);
+      continue;
+    }
+    listed.insert(stack->GridPosition());
+    if (stack != stackOf(item)) item.Data(stack);
+  }
+  for (int32_t place = 0; place < std::ssize(stacks); place++) {
+    const auto& stack = stacks[size_t(place)];
+    if (listed.contains(stack->GridPosition())) continue;
+    const auto item = list_->AddItemAt(itemType, stack, std::min(place, list_->Count()), true);
+    if (item) item->IsSelected(isWanted(stack));
+  }
+  onChanged_.callIfAlive();
+}
+
+void StackPicker::pick(const Test& isWanted) {
   for (KListItemBase* item : list_->Items<KListItemBase>())
-    if (const auto stack = cast<BaseItemInfo>(item->Data().object())) item->IsSelected(isWanted(stack));
+    if (const auto stack = stackOf(*item)) item->IsSelected(isWanted(stack));
   onChanged_.callIfAlive();
 }
 
 StackPicker::Stacks StackPicker::picked() const {
-  const auto bag = BagDataManager::ofPlayer(grid_.bagType);
   Stacks stacks;
-  for (const KListItemBase* item : list_->Items<KListItemBase>()) {
-    const auto stack = cast<BaseItemInfo>(item->Data().object());
-    if (!item->IsSelected() || !stack) continue;
-    const auto present = bag->GetItemInfo(stack->GridPosition());
-    if (present && present->Id() == stack->Id()) stacks.push_back(present);
-  }
+  for (const KListItemBase* item : list_->Items<KListItemBase>())
+    if (const auto stack = item->IsSelected() ? present(*item) : nullptr) stacks.push_back(stack);
   return stacks;
 }

@@ -22,10 +22,12 @@ class PickedStackItem : public ItemOf<Ref<BaseItemInfo>> {
 //                      &SealResolveView::UpdateResolveExp};
 //   seals_.show<SealResolveItem>(stacks);
 //   seals_.pick([this](const Ref<BaseItemInfo>& seal) { return passesFilters(seal); });
+//   seals_.update<SealResolveItem>(stacks, [](const Ref<BaseItemInfo>& seal) { return false; });
 //   send(seals_.picked());
 class StackPicker {
  public:
   using Stacks = std::vector<Ref<BaseItemInfo>>;
+  using Test = std::function<bool(const Ref<BaseItemInfo>&)>;
   struct Grid {
     int32_t bagType;
     int32_t columns = 6;
@@ -39,13 +41,20 @@ class StackPicker {
     prepare();
     list_->Fill<Item>(stacks, batch);
   }
-  void pick(const std::function<bool(const Ref<BaseItemInfo>&)>& isWanted);  // just these
-  Stacks picked() const;  // in the order of the grid; what has left the bag meanwhile is left out
+  // Some time later. The stacks that are still there stay picked or left out, and their items stay, too: his finger may
+  // lie on one. Of the new ones those are picked that are wanted.
+  template<class Item = PickedStackItem> void update(const Stacks& stacks, const Test& isWanted) {
+    update(Item::classType(), stacks, isWanted);
+  }
+  void pick(const Test& isWanted);  // just these
+  Stacks picked() const;            // in the order of the grid; what has left the bag meanwhile is left out
   bool isEmpty() const { return list_->Count() == 0; }
   const Child<KList>& list() const { return list_; }
 
  private:
   void prepare();
+  void update(const Type& itemType, const Stacks& stacks, const Test& isWanted);
+  Ref<BaseItemInfo> present(const KListItemBase& item) const;  // its stack as it is now; none: it has left the bag
   Child<KScrollView> scroll_;
   Child<KList> list_;
   const Grid grid_;
