@@ -39,7 +39,7 @@ struct Pets : testing::Test {
   PanelClient game;
 };
 
-TEST_F(Pets, ARateOf39PercentIsWrittenSo) {
+TEST_F(Pets, RatesAreWrittenAsTheTableSaysThem) {
   const Replaced rates(typeOf<GameData::battle_attrs_config_helper>(), "IsFloatType",
                        Replaced::Answer{[](auto) { return true; }});
   const BasePanel& panel = game.open(PanelName::Pet, PetType::Pet);
@@ -47,9 +47,11 @@ TEST_F(Pets, ARateOf39PercentIsWrittenSo) {
                      .getOrAdd<ModulePet::PetUpgradView>();
   const auto shape = pets().shapesOf(PetType::Pet)->items.at(0);
   shape->StarUpgradeAttriDataList->items = {make<RoleAttributeData>()};
-  shape->StarUpgradeAttriDataList->items[0]->AttributeValue = 0.39f;
-  stars.SetData(shape);
-  EXPECT_EQ(TestInterface::text(stars, "Container_shuxingtaozhuang/Container_shuxing0/Label_txtshengzhiqian"), ":39%");
+  for (const auto& [rate, text] : {std::pair{0.39f, ":39%"}, {-0.05f, ":-5%"}}) {
+    shape->StarUpgradeAttriDataList->items[0]->AttributeValue = rate;
+    stars.SetData(shape);
+    EXPECT_EQ(TestInterface::text(stars, "Container_shuxingtaozhuang/Container_shuxing0/Label_txtshengzhiqian"), text);
+  }
 }
 
 TEST_F(Pets, ALevelIsAStageAndAStar) {

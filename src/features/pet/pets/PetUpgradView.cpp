@@ -27,7 +27,7 @@ void PetUpgradView::SetData(const Ref<PetSwitchShapeData>& shape) {
 // Rates are cut to two decimals. As a float 0.39 lies a little below 39%.
 static std::string textOf(const RoleAttributeData& attribute, float value) {
   const bool isRate = GameData::battle_attrs_config_helper::IsFloatType(attribute.AttributeId);
-  return isRate ? toTextG(std::trunc(double(value) * 10000 + 0.01) / 100) + "%" : toTextG(value);
+  return isRate ? toTextG(std::trunc(double(value) * 10000 + std::copysign(0.01, value)) / 100) + "%" : toTextG(value);
 }
 
 void PetUpgradView::SwitchShapePetStarUpgrade() {
