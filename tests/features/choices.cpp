@@ -6,6 +6,7 @@
 #include "features/character/titles/TitleManager.h"
 #include "features/daily/DailyActivityManager.h"
 #include "features/functions/function_helper.h"
+#include "features/handbook/handbookCards.h"
 #include "features/pet/PetDataManager.h"
 #include "features/pet/PetManager.h"
 #include "features/quest/TaskManager.h"
@@ -80,6 +81,44 @@ TEST(Choices, ALateAnswerTakesNoneBack) {
     game.run(0.5);
     EXPECT_EQ(look(panel, answer.shown), chosen);
     ExtensionUtil::Close(answer.panel);
+    game.run(0.5);
+  }
+}
+
+TEST(Choices, TheCardStaysUnderHisFingerWhileHeGainsOthers) {
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  const BasePanel& panel = game.open(PanelName::Handbook);
+  const Handle card = panel.node().below<ModuleHandbook::CardListItem>().at(0);
+  for (int gained = 0; gained < 2; gained++) {  // a new stack, then one more of it
+    game.server.run("give(player, 5101, 1)");
+    game.run(0.5);
+  }
+  EXPECT_TRUE(card && card->active());
+}
+
+// Who has only looked up where another food comes from, and comes back, feeds what he has.
+TEST(Choices, FoodThatHeLacksIsChosenUntilHeLeaves) {
+  constexpr int32_t kWings = 47;
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run("give(player, 5161, 5) give(player, 5201, 5)");
+  game.run(1);
+  const std::tuple<int32_t, Value, std::string> views[]{
+      {PanelName::RoleInfo, GameData::function_helper::GetFunction(kWings), "Container_zhuangbei/Container_tisheng/"},
+      {PanelName::Pet, PetType::Pet, "Container_chongwu/Container_shengjixinxi/"}};
+  for (const auto& [id, data, foods] : views) {
+    const BasePanel& panel = game.open(id, data);
+    const auto isChosen = [&](const char* food) {
+      return look(panel, foods + food + "/ScaleImage_sharedxuanzhongkuang") == "seen";
+    };
+    game.click(panel, foods + "Container_wupin1");
+    EXPECT_TRUE(isChosen("Container_wupin1")) << id;
+    game.open(PanelName::Mall);
+    ExtensionUtil::Close(PanelName::Mall);
+    game.run(0.5);
+    EXPECT_TRUE(isChosen("Container_wupin0")) << id;
+    ExtensionUtil::Close(id);
     game.run(0.5);
   }
 }

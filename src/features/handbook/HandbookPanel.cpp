@@ -49,7 +49,7 @@ void LvCardListItem::OnCreate() { scroll_->ScrollRect()->enabled(false); }
 void LvCardListItem::Refresh() {
   SCRIPTED(Refresh);
   title_->text(ExtensionUtil::ToTopLevelString((*record())[0]->active_level()));
-  cards_->Fill<CardListItem>(record());
+  cards_->Refill<CardListItem>(record());
 }
 
 void LvCardListItem::OnClickCard(int32_t index) {
@@ -92,13 +92,17 @@ void HandbookMainView::OnEnable() {
   RefreshCardData(all->items[index]->id());
 }
 
+// After news about the cards of the same tab his finger may lie on one: they stay.
 void HandbookMainView::RefreshCardData(int32_t tabId) {
   SCRIPTED(RefreshCardData, tabId);
-  _selectKindTab = tabId;
+  const bool isSame = std::exchange(_selectKindTab, tabId) == tabId;
   std::vector<Ref<List<Ref<handbook_cards>>>> levels;
   for (const auto groups = GameData::handbook_cards_helper::GetCardByType(tabId); const auto& [level, cards] : *groups)
     levels.push_back(cards);
-  levels_->Fill<LvCardListItem>(levels);
+  if (isSame)
+    levels_->Refill<LvCardListItem>(levels);
+  else
+    levels_->Fill<LvCardListItem>(levels);
 }
 
 void HandbookMainView::refreshCards() {

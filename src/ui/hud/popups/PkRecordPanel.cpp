@@ -1,5 +1,6 @@
 #include "ui/hud/popups/PkRecordPanel.h"
 
+#include "engine/Rectangle.h"
 #include "events/CopyEvents.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -42,14 +43,22 @@ void PkRecordPanel::OnEnable() { listen(CopyEvents::REFRESH_PK_RECORD_LIST, &PkR
 
 void PkRecordPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  records_->RemoveAll();
   RefreshData();
   BasePanel::SetData(data);
 }
 
+// He reads on where he is: what is new comes above that, unless he looks at the newest.
 void PkRecordPanel::RefreshData() {
   SCRIPTED(RefreshData);
   constexpr int32_t kRowsInAFrame = 10;
-  records_->Fill<PkRecordItem>(ofPlayer<CopyData>()->showKillRecordDataList, kRowsInAFrame);
+  const auto& records = ofPlayer<CopyData>()->showKillRecordDataList;
+  if (records_->Count() == 0) return records_->Fill<PkRecordItem>(records, kRowsInAFrame);
+  const auto newestBefore = std::ranges::find(records, records_->Item(0)->Data().to<Ref<KillRecordData>>());
+  records_->Refill<PkRecordItem>(records);
+  eng::Rectangle& content = *records_.node().rect();
+  const float down = content.at().y, rowHeight = records_->ItemSize().y + float(records_->TopToDownGap());
+  if (down > 0) content.at({content.at().x, down + rowHeight * float(newestBefore - records.begin())});
 }
 
 }  // namespace ModuleMainUI
