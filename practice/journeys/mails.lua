@@ -11,7 +11,7 @@ see "Find friends"
 tap "ScrollView_menuList/mask/content/item_1"
 see "A letter"
 answered()
-tap "A letter"  -- the mailbox was refused it before
+tap "A letter"  -- the server has refused to open it before
 see "Come to the fair!"
 stage "a letter"
 tap "Button_lingqu"

@@ -49,7 +49,7 @@ wait(0.5)
 stage "runes to break up"
 essence = player.rune_essence
 local ESSENCE_RUNE = "Container_fuwenfenjie/Container_fenjieliebiao/ScrollView_fuwenliebiao/mask/content/item_3"
-tap(ESSENCE_RUNE)  -- he leaves one out, also by the next tap
+tap(ESSENCE_RUNE)  -- he leaves one out, and it stays so for the next tap
 for _ = 1, 2 do
   tap "Button_yijianfenjie"
   answered()
