@@ -145,8 +145,18 @@ see "cleared the depot"
 
 open(SKILLS)
 see "Might"
-tap "Learn"
+
+-- The second level costs 300. A tap that comes together with the late answer for the first was meant for its 100.
+local line, learn = client.TessikEngine.RPC.ServerProxy.Instance, placeOf "Learn"
+server.set { alliance_contribution = 1000 }
+line.pauseHandleData = true
+tap(learn)
+wait(0.5)
+line.pauseHandleData = false
+tap(learn)
 see "Might  Lv.1"
+answered()
+same(player.alliance_contribution, 900)
 wait(0.5)
 stage "skills"
 

@@ -19,7 +19,7 @@
 --   on.move(player, entity)  on.leave(player)
 --   on.lost(player)  on.gone(player): nobody sees him any more  on.resume(player)     when a connection is lost
 --   on.granted(player, actionId)     a request was not refused; its answer goes out next
---   on.refused(player, answer, errorId)   it was
+--   on.refused(player, answer, errorId, actionId)   it was
 --   on.notKept()  on.keptAgain()     from now on nothing can be written to the disk; it can again
 --   fire("killed", player, monster) is heard by on.killed: events of one's own.
 -- Players (players.lua): player.account, player.character and player:saved(name) last from run to run.

@@ -9,7 +9,7 @@
 --   arena.fail(player, "ACTION_ARENA_RANK_REQ", 5403)                     the same, with an error, and more if need be
 --   answerUnasked(player, "arena_req", "ACTION_ARENA_RANK_REQ")           as if he had asked; a refusal is no answer
 -- on.granted(player, id) hears of each that was not refused, before its answer goes out.
--- on.refused(player, answer, errorId) hears of the others, behind the answer.
+-- on.refused(player, answer, errorId, id) hears of the others, behind the answer.
 -- Several files may name the same request, each for its own actions.
 
 local handlers = {}  -- by request and action id
@@ -25,7 +25,7 @@ function refuseNext(action, errorId) refusals[actionId(action)] = errorId end
 
 local function fail(player, answer, id, errorId, ...)
   player:call(answer, id, errorId, ...)
-  fire("refused", player, answer, errorId)
+  fire("refused", player, answer, errorId, id)
 end
 
 local function pass(player, answer, id, isDone, result, ...)

@@ -342,6 +342,41 @@ TEST(Pointers, BuyNothingBelowAnX) {
   EXPECT_EQ(tapAfter(0.1), "buy.click buy.click ") << "he has meant this one before";
 }
 
+// The next one may be dearer, and the answer that says so comes together with his second tap.
+TEST(Pointers, PayNothingTogetherWithALateAnswer) {
+  Touchable e;
+  e.box("buy", {0, 0, 100, 100})->add<Clicks>();
+  e.step(1, 10);
+  const auto tapAfter = [&](double seconds) {
+    e.step(seconds);
+    eng::tapAt(40, 1410);
+    e.step(0);
+    return pointersTraced();
+  };
+  eng::EventSystem& taps = *eng::EventSystem::current();
+  EXPECT_EQ(tapAfter(0), "buy.click ");
+  double payment = taps.lastPressHasPaid();
+  e.step(0.3, 3);
+  taps.purchaseIsAnswered(payment);
+  EXPECT_EQ(tapAfter(0.1), "");
+  EXPECT_EQ(tapAfter(0.15), "buy.click ") << "he has seen it";
+
+  payment = taps.lastPressHasPaid();
+  EXPECT_EQ(tapAfter(0.32), "buy.click ") << "in vain";
+  taps.purchaseIsAnswered(payment);
+  EXPECT_EQ(tapAfter(0.3), "") << "he goes on in the same beat";
+  EXPECT_EQ(tapAfter(0.15), "buy.click ");
+
+  payment = taps.lastPressHasPaid();
+  e.step(0.5);
+  eng::input().pressButton({40, 1410});
+  e.step(0.1);
+  taps.purchaseIsAnswered(payment);
+  eng::input().releaseButton({40, 1410});
+  e.step(0.1);
+  EXPECT_EQ(pointersTraced(), "") << "he had pressed before it came";
+}
+
 // A button turns into another one under his finger, while a mere count goes on.
 TEST(Pointers, PressNoButtonThatSaysSomethingElse) {
   Touchable e;

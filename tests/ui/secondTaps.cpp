@@ -1,9 +1,11 @@
 // An impatient player taps all there is twice, and agrees twice to what he is asked. The second tap pays nothing,
-// thanks to the word of net/paid.h: neither before a late answer nor as the end of a double click.
+// thanks to the words of net/paid.h: neither before a late answer nor as the end of a double click. Nor does a third one
+// that comes together with the answer. And behind a reward comes no word that there is none.
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "journeys/onScreen.h"
+#include "net/ServerProxy.h"
 #include "PanelClient.h"
 #include "panelSamples.h"
 #include "platform/PlatformSdkMgr.h"
@@ -15,16 +17,16 @@
 
 namespace {
 
-// The server notes each request that has cost something. Steps of growing follow one another as fast as he likes, and
-// so does what he uses.
+// The server notes each request that has cost something, and each that is refused behind one that was granted. Steps of
+// growing follow one another as fast as he likes, and so does what he uses. How his team does is asked by itself.
 constexpr const char* kNotePayments = R"(
-  local steps, payments, spendNow = {}, {}, spend
+  local steps, payments, granted, refused, spendNow = {}, {}, {}, {}, spend
   for _, name in ipairs {
     "STREN_EQP_REQ", "APPEARANCE_BASE_PROMOTE_REQ", "APPEARANCE_PLUME_REQ", "APPEARANCE_CHANGELING_PROMOTE_REQ",
     "FASHION_ALL_PROMOTE_REQ", "FASHION_PROMOTE_REQ", "RUNE_UPGRADE_REQ", "SIGNET_UPGRADE_REQ", "SOUL_USE_REQ",
     "ARTIFACT_STRENGTHEN", "ARTIFACT_FUSION", "HANDBOOK_STAR_UP", "PET_PROMOTE_REQ",
     "PET_PANCEA_REQ", "PET_CHANGELING_PROMOTE_REQ", "PET_CHANGELING_STAR_PROMOTE_REQ", "CAST_SOUL_LVUP_REQ",
-    "VOCATION_SENIOR_CHANGE_LIGHTEN_REQ", "USE_ITEMS_REQ",
+    "VOCATION_SENIOR_CHANGE_LIGHTEN_REQ", "USE_ITEMS_REQ", "TEAM_QUERY_STATE",
   } do steps[actionId("ACTION_" .. name)] = true end
 
   function spend(player, item, count)
@@ -32,8 +34,14 @@ constexpr const char* kNotePayments = R"(
     player.hasPaid = player.hasPaid or count > 0
   end
   function on.granted(player, action)
-    if player.hasPaid and not steps[action] then payments[action] = (payments[action] or 0) + 1 end
+    if not steps[action] then
+      granted[action] = player
+      if player.hasPaid then payments[action] = (payments[action] or 0) + 1 end
+    end
     player.hasPaid = false
+  end
+  function on.refused(player, _, errorId, action)
+    if granted[action] == player then refused[player] = (refused[player] or "") .. action .. " (" .. errorId .. ") " end
   end
   function paidTwice()
     local twice = ""
@@ -43,20 +51,19 @@ constexpr const char* kNotePayments = R"(
     payments = {}
     return twice
   end
+  function refusedBehind(player)
+    local all = refused[player] or ""
+    granted, refused = {}, {}
+    return all
+  end
 )";
-
-practice::Server::Setup lineWith(double delay) {
-  practice::Server::Setup setup;
-  setup.delay = delay;
-  return setup;
-}
 
 constexpr int kGroups = 8;  // side by side
 
-struct SecondTaps : testing::TestWithParam<std::tuple<int, double>> {
-  PanelClient game{lineWith(std::get<double>(GetParam()))};
+struct SecondTaps : testing::TestWithParam<std::tuple<int, bool>> {
+  PanelClient game;
   OrderedSet<std::string> tapped;
-  std::string lastOfPanel;
+  std::string lastOfPanel, refused;
 
   void openAnew(int32_t id) {
     PanelManager::Instance()->CloseAllShowPanel();
@@ -107,10 +114,17 @@ struct SecondTaps : testing::TestWithParam<std::tuple<int, double>> {
     game.run(0.07);
   }
   void tapTwice(Vec2 place) {
-    const bool isLate = std::get<double>(GetParam()) > 0, isAsked = isOpen(PanelName::MessageBox);
+    const bool isLate = std::get<bool>(GetParam()), isAsked = isOpen(PanelName::MessageBox);
+    bool& isOnItsWay = TessikEngine::RPC::ServerProxy::Instance()->pauseHandleData;  // the answer
+    isOnItsWay = isLate;
     tap(place);
     tap(place);
     if (isLate && isAsked) agreeOnceMore(place);
+    game.run(0.4);
+    refused += game.server.run("return refusedBehind(player)");
+    if (!isLate) return;
+    isOnItsWay = false;
+    if (!isAsked) tap(place);
     game.run(0.4);
   }
   // The same button asks him again, and he has had the time to read it.
@@ -142,8 +156,11 @@ TEST_P(SecondTaps, PayNothing) {
       EXPECT_EQ(game.server.run("return paidTwice()"), "")
           << "These actions were paid twice in the panel " << id << ", after " << lastOfPanel
           << ". Where the client sends them, it takes paid(ACTION_...): see net/paid.h";
+      EXPECT_EQ(std::exchange(refused, ""), "")
+          << "These actions were refused behind what they had brought him in the panel " << id << ", after " << lastOfPanel
+          << ". Where the client sends them, it takes once(ACTION_...): see net/paid.h";
     }
   }
 }
-INSTANTIATE_TEST_SUITE_P(SlowLine, SecondTaps, testing::Combine(testing::Range(0, kGroups), testing::Values(0.15)));
-INSTANTIATE_TEST_SUITE_P(QuickLine, SecondTaps, testing::Combine(testing::Range(0, kGroups), testing::Values(0.0)));
+INSTANTIATE_TEST_SUITE_P(SlowLine, SecondTaps, testing::Combine(testing::Range(0, kGroups), testing::Values(true)));
+INSTANTIATE_TEST_SUITE_P(QuickLine, SecondTaps, testing::Combine(testing::Range(0, kGroups), testing::Values(false)));

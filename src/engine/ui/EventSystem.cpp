@@ -129,7 +129,12 @@ std::u32string wordsOfButton(const Node& node) {
 }
 
 constexpr double kLongestAnswer = 5;  // what comes later than that has nothing to do with a press
-constexpr float kFinger = 0.06f;      // of the screen's shorter side: a finger never hits the same pixel twice
+
+// A finger never hits the same pixel twice.
+bool isNear(Vec2 one, Vec2 other) {
+  constexpr float kFinger = 0.06f;  // of the screen's shorter side
+  return one.distance(other) < kFinger * std::min(screen().size().x, screen().size().y);
+}
 }  // namespace
 
 bool EventSystem::isHeld(const Press& press) const {
@@ -149,8 +154,23 @@ bool EventSystem::hasTurned(const Press& press, const Node& node) {
 
 bool EventSystem::hasPressedSince(double time) const { return !presses_.empty() && presses_.back().time > time; }
 
-void EventSystem::lastPressHasPaid() {
-  if (!presses_.empty()) presses_.back().hasPaid = true;
+double EventSystem::lastPressHasPaid() {
+  if (presses_.empty()) return 0;
+  Press& press = presses_.back();
+  press.paidUntil = press.time + kDoubleClick;
+  return press.time;
+}
+
+// Who has pressed again in vain goes on in the same beat, and needs longer to notice that something has happened.
+void EventSystem::purchaseIsAnswered(double press) {
+  constexpr double kToNotice = 0.2;
+  const auto paid = std::ranges::find(presses_, press, &Press::time);
+  if (paid == presses_.end()) return;
+  const auto isThere = [&](const Press& next) { return isNear(next.pixels, paid->pixels); };
+  const bool isImpatient = std::any_of(paid + 1, presses_.end(), isThere);
+  paid->paidUntil = std::max(paid->paidUntil, lookingTimeD() + (isImpatient ? kToRead : kToNotice));
+  for (auto& event : pointers_)
+    if (event->down && isNear(event->pressPosition, paid->pixels)) event->clickable = false;  // it isn't lifted yet
 }
 
 bool EventSystem::isTooSoon(Vec2 pixels) const {
@@ -160,16 +180,15 @@ bool EventSystem::isTooSoon(Vec2 pixels) const {
   const Node* taker = takerOf(hit);
   const Node& seen = taker ? *taker : *hit;
   const double since = seenSince(seen, recently);
-  const float reach = kFinger * std::min(screen().size().x, screen().size().y);
   bool hasLeft = false;  // a finger that is still down elsewhere is his other thumb
   for (auto press = presses_.rbegin(); press != presses_.rend(); ++press) {
-    const bool isNear = press->pixels.distance(pixels) < reach;
     const bool hasOpened = since > recently && press->time <= since && since < press->time + kLongestAnswer;
     // A finger that has tapped elsewhere since has come back for what is there now. In quick turns two thumbs tap.
     const bool hasComeBack = hasLeft && press->time < recently;
     const bool isOther = press->time > recently && (hasUncovered(*press, seen) || hasTurned(*press, seen));
-    const bool wouldPayTwice = press->hasPaid && press->time > lookingTimeD() - kDoubleClick;
-    if (isNear && (hasOpened || isOther || wouldPayTwice) && !hasComeBack) return true;
+    const bool isUnread = (hasOpened || isOther) && !hasComeBack;
+    const bool wouldPayTwice = lookingTimeD() < press->paidUntil;
+    if (isNear(press->pixels, pixels) && (isUnread || wouldPayTwice)) return true;
     hasLeft = hasLeft || !isHeld(*press);
   }
   return false;

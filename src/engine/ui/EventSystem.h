@@ -23,9 +23,11 @@ class EventSystem : public Component {
   // his last one, as the second of a double click is, so it counts for nothing but a drag. That goes for what has
   // opened there, for a button that says something else since, and for what his tap has uncovered by closing a window.
   // Only what has no words, such as another X, the skills and the ground, can be uncovered and tapped at once.
-  // The second press of a double click doesn't count either where the first one has paid for something.
+  // Nor does the next press count where one has paid for something, while it can only be the second of a double click,
+  // or one that was on its way when a late answer came: what is there now may be dearer.
   bool isTooSoon(Vec2 pixels) const;
-  void lastPressHasPaid();
+  double lastPressHasPaid();              // its time, by lookingTimeD
+  void purchaseIsAnswered(double press);  // that of this time
   bool hasPressedSince(double time) const;    // by lookingTimeD
   void forgetPresses() { presses_.clear(); }  // for tools that know what lies there
 
@@ -49,7 +51,7 @@ class EventSystem : public Component {
     int32_t pointer;
     std::string taker{};     // the path of what took it; empty when nothing did
     std::u32string words{};  // of that, if it is a button
-    bool hasPaid = false;
+    double paidUntil = 0;     // the next one there pays for nothing before
   };
   bool isHeld(const Press& press) const;
   static bool hasUncovered(const Press& press, const Node& node);

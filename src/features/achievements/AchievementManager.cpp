@@ -3,6 +3,7 @@
 #include "core/action_config.h"
 #include "features/achievements/AchievementData.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
@@ -15,11 +16,11 @@ void AchievementManager::RequestAchievementInfo() {
 }
 void AchievementManager::RequestAchievementGetReward(int32_t achievement_id) {
   SCRIPTED(RequestAchievementGetReward, achievement_id);
-  RpcCall(ACTION_ACHIEVEMENT_REWARD_REQ, {achievement_id});
+  RpcCall(once(ACTION_ACHIEVEMENT_REWARD_REQ), {achievement_id});
 }
 void AchievementManager::RequestPreviewReward(int32_t achieve_id) {
   SCRIPTED(RequestPreviewReward, achieve_id);
-  RpcCall(ACTION_ACHIEVEMENT_PREVIEW_REWARD_REQ, {achieve_id});
+  RpcCall(once(ACTION_ACHIEVEMENT_PREVIEW_REWARD_REQ), {achieve_id});
 }
 
 static void update(const Ref<PbAchievementDataList>& list) {

@@ -28,62 +28,62 @@ void ActivityManager::RequestActivityData() {
 
 void ActivityManager::RequestDrawLoginWeekReward(int32_t activityId, int32_t loginweekId, int32_t day) {
   SCRIPTED(RequestDrawLoginWeekReward, activityId, loginweekId, day);
-  RpcCall(ACTION_ACTIVITY_AWARD_DAY_LOGIN_REQ, {activityId, loginweekId, day});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_DAY_LOGIN_REQ), {activityId, loginweekId, day});
 }
 
 void ActivityManager::RequestDrawSignInFestivalActivityReward(int32_t activityId, int32_t loginweekId, int32_t day) {
   SCRIPTED(RequestDrawSignInFestivalActivityReward, activityId, loginweekId, day);
-  RpcCall(ACTION_ACTIVITY_AWARD_LIMIT_LOGIN_REQ, {activityId, loginweekId, day});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_LIMIT_LOGIN_REQ), {activityId, loginweekId, day});
 }
 
 void ActivityManager::RequestDrawMagicrollReward(int32_t activityId, int32_t magicrollId) {
   SCRIPTED(RequestDrawMagicrollReward, activityId, magicrollId);
-  RpcCall(ACTION_ACTIVITY_AWARD_MAGICROLL_REQ, {activityId, magicrollId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_MAGICROLL_REQ), {activityId, magicrollId});
 }
 
 void ActivityManager::RequestDrawSprintRankReward(int32_t activityId, int32_t sprintRankId) {
   SCRIPTED(RequestDrawSprintRankReward, activityId, sprintRankId);
-  RpcCall(ACTION_ACTIVITY_AWARD_RANK_REQ, {activityId, sprintRankId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_RANK_REQ), {activityId, sprintRankId});
 }
 
 void ActivityManager::RequestDrawOpenChargeReward(int32_t activityId, int32_t openChargeId) {
   SCRIPTED(RequestDrawOpenChargeReward, activityId, openChargeId);
-  RpcCall(ACTION_ACTIVITY_AWARD_ACCUMULATE_CHARGE_REQ, {activityId, openChargeId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_ACCUMULATE_CHARGE_REQ), {activityId, openChargeId});
 }
 
 void ActivityManager::RequestDrawChargeEverydayReward(int32_t activityId, int32_t chargeEverydayId) {
   SCRIPTED(RequestDrawChargeEverydayReward, activityId, chargeEverydayId);
-  RpcCall(ACTION_ACTIVITY_AWARD_DAILY_CHARGE_REQ, {activityId, chargeEverydayId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_DAILY_CHARGE_REQ), {activityId, chargeEverydayId});
 }
 
 void ActivityManager::RequestDrawChargeAccumulateDayReward(int32_t activityId, int32_t chargeAccumulateDayId) {
   SCRIPTED(RequestDrawChargeAccumulateDayReward, activityId, chargeAccumulateDayId);
-  RpcCall(ACTION_ACTIVITY_AWARD_ACC_DAILY_CHARGE_REQ, {activityId, chargeAccumulateDayId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_ACC_DAILY_CHARGE_REQ), {activityId, chargeAccumulateDayId});
 }
 
 void ActivityManager::RequestDrawCreateAllianceReward(int32_t activityId, int32_t createAllianceId) {
   SCRIPTED(RequestDrawCreateAllianceReward, activityId, createAllianceId);
-  RpcCall(ACTION_ACTIVITY_AWARD_BUILD_GUILD_REQ, {activityId, createAllianceId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_BUILD_GUILD_REQ), {activityId, createAllianceId});
 }
 
 void ActivityManager::RequestDrawGuildHegemonyReward(int32_t activityId, int32_t guildHegemonyId) {
   SCRIPTED(RequestDrawGuildHegemonyReward, activityId, guildHegemonyId);
-  RpcCall(ACTION_ACTIVITY_AWARD_HEGEMONY_REQ, {activityId, guildHegemonyId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_HEGEMONY_REQ), {activityId, guildHegemonyId});
 }
 
 void ActivityManager::RequestDrawMarryFestivalReward(int32_t activityId, int32_t prefectMarryId) {
   SCRIPTED(RequestDrawMarryFestivalReward, activityId, prefectMarryId);
-  RpcCall(ACTION_ACTIVITY_AWARD_PREF_MARRY_REQ, {activityId, prefectMarryId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_PREF_MARRY_REQ), {activityId, prefectMarryId});
 }
 
 void ActivityManager::RequestDrawHotReward(int32_t activityId, int32_t hotRewardId) {
   SCRIPTED(RequestDrawHotReward, activityId, hotRewardId);
-  RpcCall(ACTION_ACTIVITY_AWARD_HOT_REWARD_REQ, {activityId, hotRewardId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_HOT_REWARD_REQ), {activityId, hotRewardId});
 }
 
 void ActivityManager::RequestDrawEventActivityReward(int32_t activityId, int32_t eventActivityId) {
   SCRIPTED(RequestDrawEventActivityReward, activityId, eventActivityId);
-  RpcCall(ACTION_ACTIVITY_AWARD_EVENT_ACTIVITY_REQ, {activityId, eventActivityId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_EVENT_ACTIVITY_REQ), {activityId, eventActivityId});
 }
 
 // ---- trades
@@ -127,7 +127,7 @@ void ActivityManager::RequestRefresgEggs(int32_t activityId) {
 
 void ActivityManager::RequestOnlineLottery(int32_t activityId, int32_t onlineLotteryId) {
   SCRIPTED(RequestOnlineLottery, activityId, onlineLotteryId);
-  RpcCall(ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ, {activityId, onlineLotteryId});
+  RpcCall(once(ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ), {activityId, onlineLotteryId});
 }
 
 void ActivityManager::RequestRotateLuckyLotteryTurntable(int32_t activityId, int32_t LuckyLotteryId) {
@@ -147,12 +147,12 @@ void ActivityManager::RequestCloudBuy(int32_t activityId) {
 
 void ActivityManager::RequestHittingEgg(int32_t activityId, int32_t eggIndex) {
   SCRIPTED(RequestHittingEgg, activityId, eggIndex);
-  RpcCall(ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ, {activityId, eggIndex});
+  RpcCall(once(ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ), {activityId, eggIndex});
 }
 
 void ActivityManager::RequestEggHittingWelfare(int32_t activityId, int32_t needHitNums) {
   SCRIPTED(RequestEggHittingWelfare, activityId, needHitNums);
-  RpcCall(ACTION_ACTIVITY_GET_STAGE_REWARD_REQ, {activityId, needHitNums});
+  RpcCall(once(ACTION_ACTIVITY_GET_STAGE_REWARD_REQ), {activityId, needHitNums});
 }
 
 void ActivityManager::RequestExploreMap(int32_t activityId, int32_t groupId, int32_t mapId) {
@@ -162,7 +162,7 @@ void ActivityManager::RequestExploreMap(int32_t activityId, int32_t groupId, int
 
 void ActivityManager::RequestGetFinalReward(int32_t activityId, int32_t groupId) {
   SCRIPTED(RequestGetFinalReward, activityId, groupId);
-  RpcCall(ACTION_ACTIVITY_EXPLORE_MAP_REWARD_REQ, {activityId, groupId});
+  RpcCall(once(ACTION_ACTIVITY_EXPLORE_MAP_REWARD_REQ), {activityId, groupId});
 }
 
 // ---- rankings and other players' wins
@@ -221,7 +221,7 @@ void ActivityManager::RequestFreeBuyDeposit(int32_t activityId, int32_t freeBuyI
 
 void ActivityManager::RequestFreeBuyDraw(int32_t activityId, int32_t freeBuyId) {
   SCRIPTED(RequestFreeBuyDraw, activityId, freeBuyId);
-  requestFreeBuy(ACTION_FREE_BUY_DRAW, activityId, freeBuyId);
+  requestFreeBuy(once(ACTION_FREE_BUY_DRAW), activityId, freeBuyId);
 }
 
 }  // namespace Modules::Mgr

@@ -116,12 +116,12 @@ void GuildManager::AllianceDonateItemReq(int32_t cell, int32_t itemId) {
 
 void GuildManager::AllianceExchangeItemReq(int32_t cell, int32_t count) {
   SCRIPTED(AllianceExchangeItemReq, cell, count);
-  RpcCall(ACTION_ALLIANCE_EXCHANGE_ITEM_REQ, {cell, count});
+  RpcCall(paid(ACTION_ALLIANCE_EXCHANGE_ITEM_REQ), {cell, count});
 }
 
 void GuildManager::AllianceSpellUpgradeReq(int32_t spellId) {
   SCRIPTED(AllianceSpellUpgradeReq, spellId);
-  RpcCall(ACTION_ALLIANCE_SPELL_UPGRADE_REQ, {spellId});
+  RpcCall(paid(ACTION_ALLIANCE_SPELL_UPGRADE_REQ), {spellId});
 }
 
 // ---- Activities and ranks
@@ -133,7 +133,7 @@ void GuildManager::AllianceBossInfoReq() {
 
 void GuildManager::AllianceBossStoneReq() {
   SCRIPTED(AllianceBossStoneReq);
-  RpcCall(ACTION_ALLIANCE_BOSS_STONE_REQ, {});
+  RpcCall(paid(ACTION_ALLIANCE_BOSS_STONE_REQ), {});
 }
 
 void GuildManager::AllianceOpenBossReq() {

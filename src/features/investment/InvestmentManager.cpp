@@ -6,6 +6,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/investment/InvestmentDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/shop/investmentHelpers.h"
 #include "world/player/ofPlayer.h"
 
@@ -23,12 +24,12 @@ void InvestmentManager::RequestInvestmentInfo() {
 
 void InvestmentManager::RequestDrawReward(int32_t investmentIndex, int32_t investmentType) {
   SCRIPTED(RequestDrawReward, investmentIndex, investmentType);
-  request(ACTION_INVESTMENT_PLAN_REWARD_REQ, investmentIndex, investmentType);
+  request(once(ACTION_INVESTMENT_PLAN_REWARD_REQ), investmentIndex, investmentType);
 }
 
 void InvestmentManager::RequestInvestment(int32_t investmentLevel, int32_t investmentType) {
   SCRIPTED(RequestInvestment, investmentLevel, investmentType);
-  request(ACTION_INVESTMENT_PLAN_INVEST_REQ, investmentLevel, investmentType);
+  request(paid(ACTION_INVESTMENT_PLAN_INVEST_REQ), investmentLevel, investmentType);
 }
 
 void InvestmentManager::RequestMonthInvestmentInfo() {
@@ -38,12 +39,12 @@ void InvestmentManager::RequestMonthInvestmentInfo() {
 
 void InvestmentManager::RequestDrawMonthInvestment(int32_t day) {
   SCRIPTED(RequestDrawMonthInvestment, day);
-  request(ACTION_MONTH_INVESTMENT_REWARD_REQ, day);
+  request(once(ACTION_MONTH_INVESTMENT_REWARD_REQ), day);
 }
 
 void InvestmentManager::RequestMonthInvestment() {
   SCRIPTED(RequestMonthInvestment);
-  request(ACTION_MONTH_INVESTMENT_INVEST_REQ);
+  request(paid(ACTION_MONTH_INVESTMENT_INVEST_REQ));
 }
 
 // ---- Answers

@@ -29,7 +29,7 @@ void MythManager::TakeOffEquipReq(int32_t animalId, int32_t part) {
 }
 void MythManager::TakeOffAllEquip(int32_t animalId) {
   SCRIPTED(TakeOffAllEquip, animalId);
-  RpcCall(ACTION_MYTH_ONEKEY_OFF_REQ, {animalId});
+  RpcCall(once(ACTION_MYTH_ONEKEY_OFF_REQ), {animalId});
 }
 void MythManager::OnAssistReq(int32_t animalId, int32_t status) {
   SCRIPTED(OnAssistReq, animalId, status);

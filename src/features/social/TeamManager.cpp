@@ -8,6 +8,7 @@
 #include "features/chat/ChatManager.h"
 #include "features/social/TeamData.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -82,7 +83,7 @@ void TeamManager::RPCCall(action_config actionId, const std::vector<Value>& args
 
 void TeamManager::CreateTeam() {
   SCRIPTED(CreateTeam);
-  RPCCall(ACTION_TEAM_CREATE, {});
+  RPCCall(once(ACTION_TEAM_CREATE), {});
 }
 
 void TeamManager::InvitePlayer(uint64_t dbId) {
@@ -94,7 +95,7 @@ void TeamManager::InvitePlayer(uint64_t dbId) {
 void TeamManager::AgreeTeamInvite(uint32_t teamId) {
   SCRIPTED(AgreeTeamInvite, teamId);
   acceptedTeam_ = teamId;
-  RPCCall(ACTION_TEAM_ACCEPT_INVITE, {teamId});
+  RPCCall(once(ACTION_TEAM_ACCEPT_INVITE), {teamId});
 }
 
 void TeamManager::ApplyTeam(uint32_t teamId) {
@@ -106,22 +107,22 @@ void TeamManager::ApplyTeam(uint32_t teamId) {
 void TeamManager::AgreeTeamApply(uint64_t dbId) {
   SCRIPTED(AgreeTeamApply, dbId);
   acceptedPlayer_ = dbId;
-  RPCCall(ACTION_TEAM_ACCEPT_APPLY, {dbId});
+  RPCCall(once(ACTION_TEAM_ACCEPT_APPLY), {dbId});
 }
 
 void TeamManager::LeaveTeam() {
   SCRIPTED(LeaveTeam);
-  RPCCall(ACTION_TEAM_LEAVE, {});
+  RPCCall(once(ACTION_TEAM_LEAVE), {});
 }
 
 void TeamManager::KickOff(uint64_t dbId) {
   SCRIPTED(KickOff, dbId);
-  RPCCall(ACTION_TEAM_KICK, {dbId});
+  RPCCall(once(ACTION_TEAM_KICK), {dbId});
 }
 
 void TeamManager::GiveCaptain(uint64_t dbId) {
   SCRIPTED(GiveCaptain, dbId);
-  RPCCall(ACTION_TEAM_CHANGE_CAPTAIN, {dbId});
+  RPCCall(once(ACTION_TEAM_CHANGE_CAPTAIN), {dbId});
 }
 
 void TeamManager::ChangeGoal(int32_t goalId, int32_t minLevel, int32_t maxLevel) {

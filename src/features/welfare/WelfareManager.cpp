@@ -36,7 +36,7 @@ void WelfareManager::RequestLevelNumInfo() {
 }
 void WelfareManager::RequestDrawLevelReward(int32_t levelRewardId) {
   SCRIPTED(RequestDrawLevelReward, levelRewardId);
-  request(ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ, levelRewardId);
+  request(once(ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ), levelRewardId);
 }
 void WelfareManager::RequestSignInInfo() {
   SCRIPTED(RequestSignInInfo);

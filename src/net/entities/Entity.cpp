@@ -40,30 +40,36 @@ constexpr uint64_t kWait = 5000;  // ms until a request is repeated without an a
 
 // A guarded request without an answer. It went out at this time: the server's in ms, and our own in s.
 struct Sent {
-  std::string purchase;
+  std::string arguments;
   uint64_t stamp;
   double at;
+  double press;
 };
 struct Guard {
-  bool isOfPurchases = false;  // several may be on their way
+  bool heedsArguments = false;  // several may be on their way
+  double press = 0;             // the one that paid last, as the interface counts its time
   std::vector<Sent> sent;
 };
 struct WaitDict : OrderedMap<int32_t, Guard> {};  // by action
 WaitDict& waitDict() { return eng::single<WaitDict>(); }
 
-// Purchases are told apart by their arguments. All other requests of a guarded action are alike.
+// Where a script guards an action, all its requests are alike.
 bool mayGoOut(const Entity& player, int32_t actionId, const LuaTable* arguments = nullptr) {
   const auto guard = player.isOpenWait ? waitDict().tryGet(actionId) : nullptr;
   if (!guard) return true;
-  const std::string purchase = guard->isOfPurchases && arguments ? arguments->ToString() : "";
+  const std::string asked = guard->heedsArguments && arguments ? arguments->ToString() : "";
   const uint64_t now = player.GetServerTimeStamp();
   std::erase_if(guard->sent, [&](const Sent& one) { return now - one.stamp >= kWait && !mayStillArrive(one.at); });
-  if (std::ranges::count(guard->sent, purchase, &Sent::purchase)) {
+  if (std::ranges::count(guard->sent, asked, &Sent::arguments)) {
     EventDispatcher::TriggerEvent(RPCEvents::RPCWait);
     return false;
   }
-  guard->sent.push_back({purchase, now, eng::realTimeD()});
+  guard->sent.push_back({asked, now, eng::realTimeD(), guard->press});
   return true;
+}
+
+void tellTaps(const Sent& answered) {
+  if (eng::EventSystem* taps = eng::EventSystem::current()) taps->purchaseIsAnswered(answered.press);
 }
 }  // namespace
 
@@ -131,9 +137,12 @@ void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::v
   RpcCall(func, {actionId, LuaTable::numbered(args)});
 }
 
-void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId).isOfPurchases = false; }
+void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId).heedsArguments = false; }
 void Entity::ClearWait(int32_t actionId) {
-  if (auto guard = waitDict().tryGet(actionId)) guard->sent.clear();
+  const auto guard = waitDict().tryGet(actionId);
+  if (!guard) return;
+  for (const Sent& one : guard->sent) tellTaps(one);
+  guard->sent.clear();
 }
 
 // The server answers in the order of the requests.
@@ -143,7 +152,9 @@ void Entity::RpcCallResp(const std::string&, const List<Value>& args) {
   const bool isAction = id.is<int32_t>() || id.is<uint16_t>() || id.is<uint32_t>();
   if (!isAction || id.rawInteger() > INT32_MAX) return;
   const auto guard = waitDict().tryGet(int32_t(id.rawInteger()));
-  if (guard && !guard->sent.empty()) guard->sent.erase(guard->sent.begin());
+  if (!guard || guard->sent.empty()) return;
+  tellTaps(guard->sent.front());
+  guard->sent.erase(guard->sent.begin());
 }
 
 bool Entity::WaitCheck(int32_t actionId) { return mayGoOut(*this, actionId); }
@@ -161,10 +172,16 @@ void Entity::RegisterPropertySetDelegate(const std::string& attrName) {
 }  // namespace TessikEngine::RPC
 
 // A script that guards the whole action is heeded.
-action_config paid(action_config action) {
+action_config once(action_config action) {
   auto& guards = TessikEngine::RPC::waitDict();
-  if (!guards.has(int32_t(action))) guards.add(int32_t(action), {.isOfPurchases = true});
-  if (eng::EventSystem* taps = eng::EventSystem::current()) taps->lastPressHasPaid();
+  if (!guards.has(int32_t(action))) guards.add(int32_t(action), {.heedsArguments = true});
+  return action;
+}
+
+action_config paid(action_config action) {
+  once(action);
+  if (eng::EventSystem* taps = eng::EventSystem::current())
+    TessikEngine::RPC::waitDict()[int32_t(action)].press = taps->lastPressHasPaid();
   return action;
 }
 
