@@ -165,10 +165,11 @@ double EventSystem::lastPressHasPaid() {
 void EventSystem::purchaseIsAnswered(double press) {
   constexpr double kToNotice = 0.2;
   const auto paid = std::ranges::find(presses_, press, &Press::time);
-  if (paid == presses_.end()) return;
+  const bool isLate = lookingTimeD() > press + kDoubleClick;
+  if (paid == presses_.end() || !isLate) return;
   const auto isThere = [&](const Press& next) { return isNear(next.pixels, paid->pixels); };
   const bool isImpatient = std::any_of(paid + 1, presses_.end(), isThere);
-  paid->paidUntil = std::max(paid->paidUntil, lookingTimeD() + (isImpatient ? kToRead : kToNotice));
+  paid->paidUntil = lookingTimeD() + (isImpatient ? kToRead : kToNotice);
   for (auto& event : pointers_)
     if (event->down && isNear(event->pressPosition, paid->pixels)) event->clickable = false;  // it isn't lifted yet
 }

@@ -124,8 +124,14 @@ std::optional<int32_t> RewardColumn::firstDue(const Activity::Rewards& rewards) 
   return due == rewards.items.end() ? std::nullopt : std::optional(int32_t(due - rewards.items.begin()));
 }
 
-void RewardColumn::jumpToDue(const Activity::Rewards& rewards) const {
-  if (const auto due = firstDue(rewards)) scroll_->JumpToSelectedIndex(*due - 1);  // with the row above it
+void RewardColumn::jumpToDue(const Activity::Rewards& rewards) {
+  const auto due = firstDue(rewards);
+  if (std::exchange(shownDue_, due) != due && due) scroll_->JumpToSelectedIndex(*due - 1);  // with the row above it
+}
+
+void RewardColumn::clear() {
+  list_->RemoveAll();
+  shownDue_.reset();
 }
 
 void RewardColumn::prepare() const {

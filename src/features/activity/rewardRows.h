@@ -117,8 +117,8 @@ class RewardColumn {
     prepare();
     list_->Refill<Row>(rewards);
   }
-  void jumpToDue(const Activity::Rewards& rewards) const;  // without one to draw nothing moves
-  void clear() const { list_->RemoveAll(); }               // the next update then begins at the start
+  void jumpToDue(const Activity::Rewards& rewards);  // once to each: he may scroll on
+  void clear();                                      // the next update then begins at the start
 
  private:
   static std::optional<int32_t> firstDue(const Activity::Rewards& rewards);
@@ -126,6 +126,7 @@ class RewardColumn {
   const Grid grid_;
   Child<KScrollView> scroll_;
   Child<KList> list_;
+  std::optional<int32_t> shownDue_;
 };
 
 }  // namespace ModuleActivity

@@ -62,6 +62,8 @@ void MailManager::onMailResp(uint32_t action_id, uint32_t errorId, const Bytes& 
           {ACTION_REMOVE_MORE_MAIL_REQ, &MailManager::onDeletedOfMany},
           {ACTION_ADDED_MAIL_REQ, &MailManager::onArrived},
           {ACTION_ADDED_MAILS_REQ, &MailManager::onManyArrived}});
+  const bool isReading = action_id == uint32_t(ACTION_READ_MAIL_REQ);
+  if (errorId != 0 && isReading) EventDispatcher::TriggerEvent(MailEvents::READING_REFUSED);
   if (errorId == 0) ofPlayer<FunctionData>()->UpdateFunctionNotice(kMailFunction, mailbox().NewMailCount() > 0);
 }
 

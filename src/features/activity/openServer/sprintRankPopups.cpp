@@ -8,6 +8,7 @@
 #include "kernel/Method.h"
 #include "tables/activity/rankActivityHelpers.h"
 #include "ui/dialogs/UIUtils.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleActivity {
 
@@ -47,6 +48,7 @@ static bool hasScores(int32_t rankType) {
 void SprintRankRankPanel::OnEnable() {
   listen(ActivityEvents::SPRINT_RANK_RESP, &SprintRankRankPanel::OnSprintRankResp);
   listen(ActivityEvents::SPRINT_RANK_RANK_RESP, &SprintRankRankPanel::showOwnPlace);
+  keepCurrent(this, {"level", "fight_force"}, &SprintRankRankPanel::askForOwnPlace);
 }
 
 void SprintRankRankPanel::OnShow(const Value& data) {
@@ -69,10 +71,12 @@ void SprintRankRankPanel::SetData(const Value& data) {
     showOwnPlace();
     _rankKList->RemoveAll();
     ActivityManager::Instance()->RequestSprinkRankInfo(type);
-    ActivityManager::Instance()->RequestSprintRankRankInfo();  // his own place may be older than the others'
+    askForOwnPlace();  // the known one may be older than the others'
   }
   BasePanel::SetData(data);
 }
+
+void SprintRankRankPanel::askForOwnPlace() { ActivityManager::Instance()->RequestSprintRankRankInfo(); }
 
 void SprintRankRankPanel::showOwnPlace() {
   constexpr int32_t kUnranked = 13080;

@@ -56,6 +56,7 @@ class SprintRankRankPanel : public BasePanel {
   void OnSprintRankResp(const Ref<PbActivitiesRankInfo>& info);
 
  private:
+  void askForOwnPlace();
   void showOwnPlace();
   Ref<SprintRankActivity> race_;
   Child<eng::Node> body_{this, "Container_paihangbang"}, mine_{body_, "Container_wodepaihang"};

@@ -4,7 +4,6 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/public_config.h"
 #include "events/MailEvents.h"
-#include "events/RPCEvents.h"
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
 #include "kernel/Method.h"
@@ -41,7 +40,7 @@ void MailInboxView::OnEnable() {
   listen(MailEvents::BATCH_DELETE_MAIL, &MailInboxView::RefreshMailList);
   listen(MailEvents::REFRESH_MAIL_LIST, &MailInboxView::RefreshMailList);
   listen(MailEvents::REMIND_MAIL_IN_SEASON, &MailInboxView::OnRemindMailInSeason);
-  listen(RPCEvents::Refused, &MailInboxView::onRefused);
+  listen(MailEvents::READING_REFUSED, &MailInboxView::onRefused);
   RefreshMailList();
   MailManager::Instance()->RequestSeasonMailNotice();
 }

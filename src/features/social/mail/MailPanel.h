@@ -46,7 +46,7 @@ class MailInboxView : public KContainer {
   Child<eng::Node> _seasonMail{this, "Container_saijiyoujian", kOptional};
   Child<eng::Node> _ownServerMail{this, "Container_benfuyoujian", kOptional};
   Ref<PbMail> _currentShowMail;  // none: no mail is open
-  bool isRefused_ = false;       // the server may not have opened it: the next tap asks again
+  bool isRefused_ = false;       // the server hasn't opened it: the next tap asks again
 };
 
 class MailPanel : public BasePanel {
