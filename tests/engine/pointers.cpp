@@ -375,6 +375,14 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   eng::input().releaseButton({40, 1410});
   e.step(0.1);
   EXPECT_EQ(pointersTraced(), "") << "he had pressed before it came";
+
+  EXPECT_EQ(tapAfter(1), "buy.click ");
+  payment = taps.lastPressHasPaid();
+  e.step(0.5);
+  eng::tapAt(600, 1410);
+  e.step(0.1);
+  taps.purchaseIsAnswered(payment);
+  EXPECT_EQ(tapAfter(0.1), "buy.click ") << "he has chosen something else to buy there";
 }
 
 // A button turns into another one under his finger, while a mere count goes on.

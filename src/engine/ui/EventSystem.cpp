@@ -161,14 +161,16 @@ double EventSystem::lastPressHasPaid() {
   return press.time;
 }
 
-// Who has pressed again in vain goes on in the same beat, and needs longer to notice that something has happened.
+// Who has pressed again in vain goes on in the same beat, and needs longer to notice that something has happened. Who
+// has pressed elsewhere since is about something else by now.
 void EventSystem::purchaseIsAnswered(double press) {
   constexpr double kToNotice = 0.2;
   const auto paid = std::ranges::find(presses_, press, &Press::time);
   const bool isLate = lookingTimeD() > press + kDoubleClick;
   if (paid == presses_.end() || !isLate) return;
   const auto isThere = [&](const Press& next) { return isNear(next.pixels, paid->pixels); };
-  const bool isImpatient = std::any_of(paid + 1, presses_.end(), isThere);
+  if (!std::all_of(paid, presses_.end(), isThere)) return;
+  const bool isImpatient = paid + 1 != presses_.end();
   paid->paidUntil = lookingTimeD() + (isImpatient ? kToRead : kToNotice);
   for (auto& event : pointers_)
     if (event->down && isNear(event->pressPosition, paid->pixels)) event->clickable = false;  // it isn't lifted yet
