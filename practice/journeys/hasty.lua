@@ -33,6 +33,7 @@ local gold = client.PlayerAvatar.Player.money_gold
 doubleTap(sweep)
 answered()
 same(client.PlayerAvatar.Player.money_gold, gold + GOLD)
+wait(0.5)
 tap(sweep)
 expect(function() return client.PlayerAvatar.Player.money_gold == gold + 2 * GOLD end, "another sweep")
 hall.closeSweepResult()

@@ -163,10 +163,10 @@ double EventSystem::lastPressHasPaid() {
 
 // Who has pressed again in vain goes on in the same beat, and needs longer to notice that something has happened. Who
 // has pressed elsewhere since is about something else by now.
-void EventSystem::purchaseIsAnswered(double press) {
+void EventSystem::purchaseIsAnswered(double pressedAt) {
   constexpr double kToNotice = 0.2;
-  const auto paid = std::ranges::find(presses_, press, &Press::time);
-  const bool isLate = lookingTimeD() > press + kDoubleClick;
+  const auto paid = std::ranges::find(presses_, pressedAt, &Press::time);
+  const bool isLate = lookingTimeD() > pressedAt + kDoubleClick;
   if (paid == presses_.end() || !isLate) return;
   const auto isThere = [&](const Press& next) { return isNear(next.pixels, paid->pixels); };
   if (!std::all_of(paid, presses_.end(), isThere)) return;

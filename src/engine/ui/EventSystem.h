@@ -26,8 +26,8 @@ class EventSystem : public Component {
   // Nor does the next press count where one has paid for something, while it can only be the second of a double click,
   // or one that was on its way when a late answer came: what is there now may be dearer.
   bool isTooSoon(Vec2 pixels) const;
-  double lastPressHasPaid();              // its time, by lookingTimeD
-  void purchaseIsAnswered(double press);  // that of this time
+  double lastPressHasPaid();  // when he pressed, which tells of what the answer is
+  void purchaseIsAnswered(double pressedAt);
   bool hasPressedSince(double time) const;    // by lookingTimeD
   void forgetPresses() { presses_.clear(); }  // for tools that know what lies there
 

@@ -53,7 +53,7 @@ void DailyActivityManager::GetDailyTimeLimitActivityReq() {
 
 void DailyActivityManager::GetVitalityRewardReq(int32_t id) {
   SCRIPTED(GetVitalityRewardReq, id);
-  RpcCall(ACTION_DAILY_AWARD_VITALITY_REWARD_REQ, {id});
+  RpcCall(once(ACTION_DAILY_AWARD_VITALITY_REWARD_REQ), {id});
 }
 
 void DailyActivityManager::RewardFindbackInfo() {

@@ -5,6 +5,7 @@
 #include "events/EventDispatcher.h"
 #include "features/territory/CrossManorData.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
@@ -28,7 +29,7 @@ void CrossManorManager::CrossTerritoryShowReq(int32_t territoryId) {
 
 void CrossManorManager::CrossTerritoryRewardReq(int32_t territoryId) {
   SCRIPTED(CrossTerritoryRewardReq, territoryId);
-  request(ACTION_CROSS_TERRITORY_REWARD_REQ, territoryId);
+  request(once(ACTION_CROSS_TERRITORY_REWARD_REQ), territoryId);
 }
 
 void CrossManorManager::CrossTerritoryScoreReq() {

@@ -12,6 +12,7 @@
 #include "features/topUp/ChargeDataManager.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
+#include "net/paid.h"
 #include "platform/PlatformSdkMgr.h"
 #include "script/callOn.h"
 #include "storage/remembered/LocalSetting.h"
@@ -45,7 +46,7 @@ void ChargeManager::CheckChargeInfo() {
 
 void ChargeManager::RequestDrawPackage(int32_t chargeId) {
   SCRIPTED(RequestDrawPackage, chargeId);
-  RpcCall(int32_t(ACTION_CHARGE_PACKAGE_REWARD), {chargeId});
+  RpcCall(int32_t(once(ACTION_CHARGE_PACKAGE_REWARD)), {chargeId});
 }
 
 void ChargeManager::RequestChargeHotSwitchSign(const std::string& username, const std::string& suid,

@@ -44,11 +44,11 @@ void WelfareManager::RequestSignInInfo() {
 }
 void WelfareManager::RequestDrawSignInDaily() {
   SCRIPTED(RequestDrawSignInDaily);
-  request(ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ);
+  request(once(ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ));
 }
 void WelfareManager::RequestDrawSignInCumulative(int32_t day) {
   SCRIPTED(RequestDrawSignInCumulative, day);
-  request(ACTION_WELFARE_SIGN_IN_MONTH_REWARD_REQ, day);
+  request(once(ACTION_WELFARE_SIGN_IN_MONTH_REWARD_REQ), day);
 }
 
 void WelfareManager::ZeroClock() {

@@ -43,11 +43,11 @@ struct Sent {
   std::string arguments;
   uint64_t stamp;
   double at;
-  double press;
+  double pressedAt;
 };
 struct Guard {
   bool heedsArguments = false;  // several may be on their way
-  double press = 0;             // the one that paid last, as the interface counts its time
+  double pressedAt = 0;         // when he paid last, as the interface counts the time
   std::vector<Sent> sent;
 };
 struct WaitDict : OrderedMap<int32_t, Guard> {};  // by action
@@ -64,12 +64,12 @@ bool mayGoOut(const Entity& player, int32_t actionId, const LuaTable* arguments 
     EventDispatcher::TriggerEvent(RPCEvents::RPCWait);
     return false;
   }
-  guard->sent.push_back({asked, now, eng::realTimeD(), guard->press});
+  guard->sent.push_back({asked, now, eng::realTimeD(), guard->pressedAt});
   return true;
 }
 
 void tellTaps(const Sent& answered) {
-  if (eng::EventSystem* taps = eng::EventSystem::current()) taps->purchaseIsAnswered(answered.press);
+  if (eng::EventSystem* taps = eng::EventSystem::current()) taps->purchaseIsAnswered(answered.pressedAt);
 }
 }  // namespace
 
@@ -181,7 +181,7 @@ action_config once(action_config action) {
 action_config paid(action_config action) {
   once(action);
   if (eng::EventSystem* taps = eng::EventSystem::current())
-    TessikEngine::RPC::waitDict()[int32_t(action)].press = taps->lastPressHasPaid();
+    TessikEngine::RPC::waitDict()[int32_t(action)].pressedAt = taps->lastPressHasPaid();
   return action;
 }
 

@@ -86,6 +86,8 @@ void GuildSoulPanel::OnAllianceSpellListResp() {
 void GuildSoulPanel::OnAllianceSpellUpgradeResp() {
   SCRIPTED(OnAllianceSpellUpgradeResp);
   learnt_->Play(true, true);
+  // The list comes later, and his next tap may be quicker, which costs more.
+  if (spell_ && nextSpell_ && spell_->id() == learning_) OnClickGuildSpellItem(index_, nextSpell_->id());
   GuildManager::Instance()->AllianceSpellListReq();
 }
 
@@ -176,10 +178,9 @@ void GuildSoulPanel::OnClickSpellUpgradeBtn() {
     const std::string tip = GameData::player_condition_helper::GetLimitTips(kLevelCondition, needed);
     return ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, tip, kTipContext);
   }
-  if (CheckContributionCount())
-    GuildManager::Instance()->AllianceSpellUpgradeReq(spell_->id());
-  else
-    SystemInfoManager::Instance()->Show(error_code::ERR_ALLIANCE_LESS_CONTRIBUTION);
+  if (!CheckContributionCount()) return SystemInfoManager::Instance()->Show(error_code::ERR_ALLIANCE_LESS_CONTRIBUTION);
+  learning_ = spell_->id();
+  GuildManager::Instance()->AllianceSpellUpgradeReq(learning_);
 }
 
 }  // namespace ModuleGuild

@@ -59,6 +59,7 @@ class GuildSoulPanel : public BasePanel {
   View<KParticle> learnt_{body_, "fx_ui_shengji"};
   Ref<GameData::alliance_spell> spell_, nextSpell_;  // the latter is none at the top
   int32_t index_ = 0;
+  int32_t learning_ = 0;  // the level that he has paid for last
 };
 
 }  // namespace ModuleGuild
