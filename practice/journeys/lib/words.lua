@@ -236,14 +236,14 @@ end
 local alarmsLookAgainIn = 11  -- seconds, after which the client has noticed that the server's clock was set
 local wrongSince, nextLook = {}, 0
 local function lieOfADot()
-  if host.time() < nextLook or not host.hasReached "server list" or host.areChecksWaiting() then return end
+  if host.time() < nextLook or not host.hasReached "server list" then return end
   nextLook = host.time() + 0.2
   if client.GameSceneManager.GetInstance().inLoading then wrongSince = {} return end  -- what the server says waits
-  local stillWrong, wrong = {}, host.wrongDots()
+  local stillWrong, wrong, isSettled = {}, host.wrongDots(), not host.areChecksWaiting()
   for i = 1, #wrong do
     local id = wrong[i]
-    stillWrong[id] = wrongSince[id] or host.time()
-    if host.time() - stillWrong[id] > alarmsLookAgainIn then
+    stillWrong[id] = wrongSince[id] or (isSettled and host.time() or nil)
+    if isSettled and host.time() - stillWrong[id] > alarmsLookAgainIn then
       return ("the red dot of the function %d is %s"):format(
         id, client.GameData.Function.IsNotice(id) and "there for nothing" or "missing")
     end

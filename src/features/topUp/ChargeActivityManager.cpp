@@ -10,6 +10,7 @@
 #include "features/quest/TaskData.h"
 #include "features/topUp/ChargeActivityData.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/ParamCells.h"
@@ -37,7 +38,7 @@ void ChargeActivityManager::QueryFirstChargeStatus() {
 
 void ChargeActivityManager::RequestDrawReward() {
   SCRIPTED(RequestDrawReward);
-  RpcCall(ACTION_CHARGE_FIRST_REWARD_REQ, {});
+  RpcCall(once(ACTION_CHARGE_FIRST_REWARD_REQ), {});
 }
 
 void ChargeActivityManager::ChargeActivityResp(uint32_t actionId, uint32_t errorId, uint32_t arg, const Bytes& bytes) {
