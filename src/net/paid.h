@@ -9,8 +9,8 @@
 // Nor does a double click pay twice where the answer is quicker than its second press, which isn't heard; nor a press
 // that comes together with a late answer, as it was meant for the old price.
 action_config paid(action_config action);
-// The same wait for what costs nothing but can be done only once, such as drawing a reward: a second tap brings no error
-// behind it. All presses are heard, since he may draw several rewards one after the other.
+// The same wait for what costs nothing but can be done only once, such as drawing a reward: a second tap brings no
+// error behind it. All presses are heard, since he may draw several rewards one after the other.
 action_config once(action_config action);
 // Is such a request still on its way? What the player owns isn't known until then: a price that depends on it would be
 // too low, and a question about the rest wouldn't be asked.

@@ -1,6 +1,6 @@
 // An impatient player taps all there is twice, and agrees twice to what he is asked. The second tap pays nothing,
-// thanks to the words of net/paid.h: neither before a late answer nor as the end of a double click. Nor does a third one
-// that comes together with the answer. And behind a reward comes no word that there is none.
+// thanks to the words of net/paid.h: neither before a late answer nor as the end of a double click. Nor does a third
+// one that comes together with the answer. And behind a reward comes no word that there is none.
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
@@ -157,8 +157,8 @@ TEST_P(SecondTaps, PayNothing) {
           << "These actions were paid twice in the panel " << id << ", after " << lastOfPanel
           << ". Where the client sends them, it takes paid(ACTION_...): see net/paid.h";
       EXPECT_EQ(std::exchange(refused, ""), "")
-          << "These actions were refused behind what they had brought him in the panel " << id << ", after " << lastOfPanel
-          << ". Where the client sends them, it takes once(ACTION_...): see net/paid.h";
+          << "These actions were refused behind what they had brought him in the panel " << id << ", after "
+          << lastOfPanel << ". Where the client sends them, it takes once(ACTION_...): see net/paid.h";
     }
   }
 }

@@ -51,7 +51,7 @@ class EventSystem : public Component {
     int32_t pointer;
     std::string taker{};     // the path of what took it; empty when nothing did
     std::u32string words{};  // of that, if it is a button
-    double paidUntil = 0;     // the next one there pays for nothing before
+    double paidUntil = 0;    // the next one there pays for nothing before
   };
   bool isHeld(const Press& press) const;
   static bool hasUncovered(const Press& press, const Node& node);
