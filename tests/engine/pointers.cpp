@@ -383,6 +383,13 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   e.step(0.1);
   taps.purchaseIsAnswered(payment);
   EXPECT_EQ(tapAfter(0.1), "buy.click ") << "he has chosen something else to buy there";
+
+  EXPECT_EQ(tapAfter(1), "buy.click ");
+  payment = taps.lastPressHasPaid();
+  e.step(0.5);
+  taps.purchaseIsAnswered(payment);
+  eng::tapAt(600, 1410);
+  EXPECT_EQ(tapAfter(0.1), "buy.click ") << "and so he has just now";
 }
 
 // A button turns into another one under his finger, while a mere count goes on.

@@ -156,9 +156,8 @@ bool EventSystem::hasPressedSince(double time) const { return !presses_.empty() 
 
 double EventSystem::lastPressHasPaid() {
   if (presses_.empty()) return 0;
-  Press& press = presses_.back();
-  press.paidUntil = press.time + kDoubleClick;
-  return press.time;
+  presses_.back().hasPaid = true;
+  return presses_.back().time;
 }
 
 // Who has pressed again in vain goes on in the same beat, and needs longer to notice that something has happened. Who
@@ -171,9 +170,11 @@ void EventSystem::purchaseIsAnswered(double pressedAt) {
   const auto isThere = [&](const Press& next) { return isNear(next.pixels, paid->pixels); };
   if (!std::all_of(paid, presses_.end(), isThere)) return;
   const bool isImpatient = paid + 1 != presses_.end();
-  paid->paidUntil = lookingTimeD() + (isImpatient ? kToRead : kToNotice);
-  for (auto& event : pointers_)
-    if (event->down && isNear(event->pressPosition, paid->pixels)) event->clickable = false;  // it isn't lifted yet
+  paid->oldPriceUntil = lookingTimeD() + (isImpatient ? kToRead : kToNotice);
+  for (auto& event : pointers_) {  // he may have pressed, and not lifted his finger yet
+    const Node* taker = event->down ? takerOf(event->pressed.get()) : nullptr;
+    if (taker && taker->path() == paid->taker) event->clickable = false;
+  }
 }
 
 bool EventSystem::isTooSoon(Vec2 pixels) const {
@@ -190,8 +191,9 @@ bool EventSystem::isTooSoon(Vec2 pixels) const {
     const bool hasComeBack = hasLeft && press->time < recently;
     const bool isOther = press->time > recently && (hasUncovered(*press, seen) || hasTurned(*press, seen));
     const bool isUnread = (hasOpened || isOther) && !hasComeBack;
-    const bool wouldPayTwice = lookingTimeD() < press->paidUntil;
-    if (isNear(press->pixels, pixels) && (isUnread || wouldPayTwice)) return true;
+    const bool isDoubleClick = press->hasPaid && press->time > lookingTimeD() - kDoubleClick;
+    const bool isForOldPrice = lookingTimeD() < press->oldPriceUntil && press->taker == seen.path();
+    if (isNear(press->pixels, pixels) && (isUnread || isDoubleClick || isForOldPrice)) return true;
     hasLeft = hasLeft || !isHeld(*press);
   }
   return false;
@@ -207,6 +209,8 @@ void EventSystem::press(PointerEvent& event, int button) {
   event.dragged = handlerOf(event.hit.get(), kBeginDrag | kDrag | kEndDrag);
   if (isUnread) return;  // it can still become a drag, which is no second tap
   std::erase_if(presses_, [](const Press& press) { return press.time + kLongestAnswer + kToRead < lookingTimeD(); });
+  for (Press& earlier : presses_)
+    if (!isNear(earlier.pixels, event.position)) earlier.oldPriceUntil = 0;  // he is about something else by now
   presses_.push_back({event.position, lookingTimeD(), event.pointer});
   if (const Node* taker = takerOf(event.hit.get())) {
     presses_.back().taker = taker->path();

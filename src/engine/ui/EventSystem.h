@@ -23,8 +23,8 @@ class EventSystem : public Component {
   // his last one, as the second of a double click is, so it counts for nothing but a drag. That goes for what has
   // opened there, for a button that says something else since, and for what his tap has uncovered by closing a window.
   // Only what has no words, such as another X, the skills and the ground, can be uncovered and tapped at once.
-  // Nor does the next press count where one has paid for something, while it can only be the second of a double click,
-  // or one that was on its way when a late answer came: what is there now may be dearer.
+  // The second press of a double click doesn't count either where the first one has paid for something, nor one on the
+  // same button that was on its way when a late answer came: what it buys now may be dearer.
   bool isTooSoon(Vec2 pixels) const;
   double lastPressHasPaid();  // when he pressed, which tells of what the answer is
   void purchaseIsAnswered(double pressedAt);
@@ -51,7 +51,8 @@ class EventSystem : public Component {
     int32_t pointer;
     std::string taker{};     // the path of what took it; empty when nothing did
     std::u32string words{};  // of that, if it is a button
-    double paidUntil = 0;    // the next one there pays for nothing before
+    bool hasPaid = false;
+    double oldPriceUntil = 0;  // the answer came late: the next one on the same button was meant for the old price
   };
   bool isHeld(const Press& press) const;
   static bool hasUncovered(const Press& press, const Node& node);
