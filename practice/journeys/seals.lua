@@ -38,6 +38,7 @@ see "Automatic"  -- the helmet's has all its levels, and the next one stands the
 wait(3)  -- longer than a silent server is waited for; this one owes nothing
 tap "Automatic"
 see "Your souls are gone"
+answered()  -- a step may still be on its way
 same(player.signet_soul < souls, true)
 server.set { signet_soul = 450 }  -- a find
 see "450/"
