@@ -105,7 +105,7 @@ for _ = 1, 8 do
   tap(again)
   wait(0.1)
   see "Draw again"
-  wait(0.2)
+  wait(0.3)
 end
 purse.has(KEY, keys - 8 * DRAW)
 wait(0.5)
