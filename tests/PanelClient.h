@@ -5,6 +5,7 @@
 #include "ui/panels/PanelManager.h"
 
 inline bool isOpen(int32_t panel) { return PanelManager::Instance()->IsPanelShowing(panel); }
+inline bool isSeen(int32_t panel) { return PanelManager::Instance()->IsPanelCanvasEnable(panel); }
 
 // The practice client for tests that open panels and tap their parts.
 //   BasePanel& panel = game.open(PanelName::Pet, PetType::Pet);

@@ -79,6 +79,12 @@ struct Touchable : TestEngine {
     node->rect()->hang(place.min(), place.size());
     return node;
   }
+  std::string tapAfter(double seconds, Vec2 place) {
+    step(seconds);
+    eng::tapAt(place.x, place.y);
+    step(0);
+    return pointersTraced();
+  }
 };
 }  // namespace
 DESCRIBE(Presses, Clicks, Closes, Drags, Chosen, Hovers, Glass)
@@ -260,12 +266,7 @@ TEST(Pointers, AnswerNothingUnread) {
     question->active(true);
     pointersTraced();
   };
-  const auto tapAfter = [&](double seconds, float x = 60) {
-    e.step(seconds);
-    eng::tapAt(x, 1400);
-    e.step(0);
-    return pointersTraced();
-  };
+  const auto tapAfter = [&](double seconds, float x = 60) { return e.tapAfter(seconds, {x, 1400}); };
   askAfterTap();
   EXPECT_EQ(tapAfter(0.2), "");
   EXPECT_EQ(tapAfter(0.1), "") << "nor is a third tap an answer";
@@ -322,12 +323,7 @@ TEST(Pointers, BuyNothingBelowAnX) {
   over->add<Closes>();
   last->add<Closes>();
   e.step(1, 10);
-  const auto tapAfter = [&](double seconds) {
-    e.step(seconds);
-    eng::tapAt(40, 1410);
-    e.step(0);
-    return pointersTraced();
-  };
+  const auto tapAfter = [&](double seconds) { return e.tapAfter(seconds, {40, 1410}); };
   EXPECT_EQ(tapAfter(0.2), "last.closed ");
   EXPECT_EQ(tapAfter(0.2), "over.closed ") << "a stack of windows closes as fast as he taps";
   EXPECT_EQ(tapAfter(0.2), "");
@@ -347,13 +343,8 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   Touchable e;
   e.box("buy", {0, 0, 100, 100})->add<Clicks>();
   e.step(1, 10);
-  const auto tapAfter = [&](double seconds) {
-    e.step(seconds);
-    eng::tapAt(40, 1410);
-    e.step(0);
-    return pointersTraced();
-  };
-  eng::EventSystem& taps = *eng::EventSystem::current();
+  const auto tapAfter = [&](double seconds) { return e.tapAfter(seconds, {40, 1410}); };
+  eng::EventSystem& taps = *e.events;
   EXPECT_EQ(tapAfter(0), "buy.click ");
   double payment = taps.lastPressHasPaid();
   e.step(0.3, 3);

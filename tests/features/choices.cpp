@@ -16,6 +16,8 @@
 
 namespace {
 
+constexpr int32_t kWings = 47, kFashions = 58;  // functions
+
 struct LateAnswer {
   const char* about;
   int32_t panel;
@@ -38,7 +40,6 @@ TEST(Choices, ALateAnswerTakesNoneBack) {
   game.server.run("command.materials(player) command.petFood(player, 5) command.quest(player, 8)");
   game.run(1);
 
-  constexpr int32_t kWings = 47, kFashions = 58;
   const std::string wardrobe = "Container_shizhuang/", wings = "Container_zhuangbei/Container_tisheng/";
   const std::string titles = "Container_bottom/ScrollView_chenghao/mask/content/";
   const std::string quests = "Container_renwujiemian/Container_renwu/ScrollView_renwuliebiao/mask/content/";
@@ -99,7 +100,6 @@ TEST(Choices, TheCardStaysUnderHisFingerWhileHeGainsOthers) {
 
 // Who has only looked up where another food comes from, and comes back, feeds what he has.
 TEST(Choices, FoodThatHeLacksIsChosenUntilHeLeaves) {
-  constexpr int32_t kWings = 47;
   PanelClient game;
   ASSERT_TRUE(game.play("lib/enter"));
   game.server.run("give(player, 5161, 5) give(player, 5201, 5)");
@@ -125,7 +125,6 @@ TEST(Choices, FoodThatHeLacksIsChosenUntilHeLeaves) {
 
 // His next tap on "Activate" would pay for another one.
 TEST(Choices, WhatHeHasRaisedStaysInSight) {
-  constexpr int32_t kFashions = 58;
   PanelClient game;
   ASSERT_TRUE(game.play("lib/enter"));
   game.server.run("give(player, 51102, 1)");

@@ -49,8 +49,9 @@ void RuneDecomposeView::SetData() {
   UpdataEssenceNum();
 }
 
+// Once for all cells that change together.
 void RuneDecomposeView::onBagChanged(int32_t bagType) {
-  if (bagType == BagType::RuneBag) UpdateRuneList();
+  if (bagType == BagType::RuneBag) startTimer(0, 0, &RuneDecomposeView::UpdateRuneList);
 }
 
 // A rune that he has left out stays so while others come and go: the next tap would break it up.

@@ -9,6 +9,7 @@
 #include "features/mall/MallManager.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "tables/instance/ChapterType.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/instance/rewardHelpers.h"
 #include "tables/shop/vipHelpers.h"
@@ -118,7 +119,6 @@ TEST_F(DungeonHall, IsCoveredWithItsPageAndComesBackWithIt) {
 }
 
 TEST_F(DungeonHall, StaysWhereHeGoesOverToTheOtherHall) {
-  const auto isSeen = [](int32_t panel) { return PanelManager::Instance()->IsPanelCanvasEnable(panel); };
   server("player.entity.level = 20");
   for (const int32_t page : {kDungeons, kTower, kRift}) {
     SCOPED_TRACE(page);

@@ -27,7 +27,6 @@ class Agent : public testing::Test {
                   PbGskfInfo { gskfData = { { uid = her, name = "Mara", status = 0 } } }))");
   }
   static BasePanel& panel(int32_t id) { return *Ref(PanelManager::Instance()->GetPanel(id)); }
-  static bool isSeen(int32_t id) { return PanelManager::Instance()->IsPanelCanvasEnable(id); }
   static bool shows(int32_t id, const std::string& path) { return TestInterface::part(panel(id), path).activeInTree(); }
 
   PanelClient game;

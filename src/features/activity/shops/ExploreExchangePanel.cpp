@@ -3,7 +3,6 @@
 #include "core/ExtensionUtil.h"
 #include "events/BagEvents.h"
 #include "events/MallEvents.h"
-#include "features/activity/rewardRows.h"
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
 #include "items/BagData.h"

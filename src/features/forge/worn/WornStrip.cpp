@@ -115,8 +115,7 @@ bool WornStrip::belongs(const Piece& piece) {
 
 // What he owns lights the dots of all pages of the forge, not only of the one that is shown.
 static void checkForgeDots() {
-  for (const int32_t page : {FunctionIdEnum::Strengthen, FunctionIdEnum::Gem, FunctionIdEnum::Suit})
-    GameData::Function::DelayCheckNotice(page);
+  GameData::Function::checkNotices({FunctionIdEnum::Strengthen, FunctionIdEnum::Gem, FunctionIdEnum::Suit});
 }
 
 // What is owned decides about costs and red dots, so they follow every bag; the pieces lie in one of them. It chooses

@@ -47,9 +47,9 @@ void MainUIPanel::listenForNews() {
   listen(FriendEvent::REFRESH_FRIEND_NOTICE, &Self::RefreshFriendNotice);
   listen(ChatEvents::RECEIVE_CONTENT, &Self::OnReceiveContent);
   listen(ChatEvents::READ_CHAT_NEW_MSG, &Self::OnReadChatNewMsg);
-  for (const auto& event : {CustomerServiceEvents::ACTION_GSKF_INFO_REQ, CustomerServiceEvents::ACTION_GSKF_ONLINE_RESP,
-                            CustomerServiceEvents::ACTION_GSKF_OFFLINE_RESP})
-    listen(event, &Self::CheckShowGskfBtn);
+  listen(CustomerServiceEvents::ACTION_GSKF_INFO_REQ, &Self::CheckShowGskfBtn);
+  listen(CustomerServiceEvents::ACTION_GSKF_ONLINE_RESP, &Self::CheckShowGskfBtn);
+  listen(CustomerServiceEvents::ACTION_GSKF_OFFLINE_RESP, &Self::CheckShowGskfBtn);
   listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_TELL_REQ, &Self::UpdateRedEnvelopeBtnStatus);
   listen(RedEnvelopeEvents::CLOSE_RED_ENVELOPE_BTN, &Self::CloseRedEnvelopeBtn);
   listen(CopyEvents::REFRESH_SHOW_KILL_RECORD_BTN, &Self::ShowPkRecordBtn);
