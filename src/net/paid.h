@@ -6,9 +6,12 @@
 // Until the server has answered, or for five seconds, the same request doesn't go out again: a second tap pays nothing.
 // Another one of the action, such as for other goods, needn't wait. Steps of growing, such as strengthening, follow one
 // another as fast as the player likes, and go without.
-// Nor does a double click pay twice where the answer is quicker than its second press, which isn't heard; nor a press
-// that comes together with a late answer, as it was meant for the old price.
-action_config paid(action_config action);
+// Nor does a double click pay twice where the answer is quicker than its second press, which isn't heard.
+// Where the next one is dearer, or replaces what he hasn't seen yet, say so. Then a press that comes together with a
+// late answer pays nothing either, as it was meant for the old price:
+//   RpcCall(paid(ACTION_REALM_PROMOTE_REQ, Next::Differs), {});
+enum class Next { IsTheSame, Differs };
+action_config paid(action_config action, Next next = Next::IsTheSame);
 // The same wait for what costs nothing but can be done only once, such as drawing a reward: a second tap brings no
 // error behind it. All presses are heard, since he may draw several rewards one after the other.
 action_config once(action_config action);

@@ -381,6 +381,17 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   taps.purchaseIsAnswered(payment);
   eng::tapAt(600, 1410);
   EXPECT_EQ(tapAfter(0.1), "buy.click ") << "and so he has just now";
+
+  e.step(1);
+  eng::input().pressButton({40, 1410});
+  e.step(0);
+  eng::input().releaseButton({40, 1410});
+  e.step(0.3);
+  EXPECT_EQ(pointersTraced(), "buy.click ");
+  payment = taps.lastPressHasPaid();
+  e.step(0.1);
+  taps.purchaseIsAnswered(payment);
+  EXPECT_EQ(tapAfter(0.1), "buy.click ") << "his finger has rested there, but the answer was quick";
 }
 
 // A button turns into another one under his finger, while a mere count goes on.

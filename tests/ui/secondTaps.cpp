@@ -1,6 +1,6 @@
 // An impatient player taps all there is twice, and agrees twice to what he is asked. The second tap pays nothing,
-// thanks to the words of net/paid.h: neither before a late answer nor as the end of a double click. Nor does a third
-// one that comes together with the answer. And behind a reward comes no word that there is none.
+// thanks to the words of net/paid.h: neither before a late answer nor as the end of a double click. A third one, which
+// comes together with the answer, pays no more than the first. And behind a reward comes no word that there is none.
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
@@ -17,10 +17,19 @@
 
 namespace {
 
-// The server notes each request that has cost something, and each that is refused behind one that was granted. Steps of
-// growing follow one another as fast as he likes, and so does what he uses. How his team does is asked by itself.
+// The veteran has a guild, an envelope to hand out, and cards that belong together.
+constexpr const char* kGiveMore = R"(
+  command.founder(player)
+  fire("alliance_action_req", player, actionId "ACTION_ALLIANCE_CREATE_REQ", { "Founders" })
+  command.envelope(player, 100, 3)
+  for card = 1, 3 do fire("handbook_req", player, actionId "ACTION_HANDBOOK_ACTIVE", { card }) end
+)";
+
+// The server notes each request that costs something before its like was answered, or more than that one, and each that
+// is refused behind one that was granted. Steps of growing follow one another as fast as he likes, and so does what he
+// uses. How his team does is asked by itself.
 constexpr const char* kNotePayments = R"(
-  local steps, payments, granted, refused, spendNow = {}, {}, {}, {}, spend
+  local steps, prices, granted, refused, spendNow, twice = {}, {}, {}, {}, spend, ""
   for _, name in ipairs {
     "STREN_EQP_REQ", "APPEARANCE_BASE_PROMOTE_REQ", "APPEARANCE_PLUME_REQ", "APPEARANCE_CHANGELING_PROMOTE_REQ",
     "FASHION_ALL_PROMOTE_REQ", "FASHION_PROMOTE_REQ", "RUNE_UPGRADE_REQ", "SIGNET_UPGRADE_REQ", "SOUL_USE_REQ",
@@ -31,25 +40,25 @@ constexpr const char* kNotePayments = R"(
 
   function spend(player, item, count)
     spendNow(player, item, count)
-    player.hasPaid = player.hasPaid or count > 0
+    player.pays = (player.pays or 0) + count
   end
   function on.granted(player, action)
     if not steps[action] then
       granted[action] = player
-      if player.hasPaid then payments[action] = (payments[action] or 0) + 1 end
+      local price, first = player.pays or 0, prices[action]
+      local known = isAnswered and first or 0
+      if first and price > known then twice = twice .. action .. " " end
+      prices[action] = first or price
     end
-    player.hasPaid = false
+    player.pays = 0
   end
   function on.refused(player, _, errorId, action)
     if granted[action] == player then refused[player] = (refused[player] or "") .. action .. " (" .. errorId .. ") " end
   end
   function paidTwice()
-    local twice = ""
-    for action, times in pairs(payments) do
-      if times > 1 then twice = twice .. action .. " " end
-    end
-    payments = {}
-    return twice
+    local all = twice
+    prices, twice, isAnswered = {}, "", false
+    return all
   end
   function refusedBehind(player)
     local all = refused[player] or ""
@@ -124,6 +133,7 @@ struct SecondTaps : testing::TestWithParam<std::tuple<int, bool>> {
     refused += game.server.run("return refusedBehind(player)");
     if (!isLate) return;
     isOnItsWay = false;
+    game.server.run("isAnswered = true");
     if (!isAsked) tap(place);
     game.run(0.4);
   }
@@ -145,6 +155,7 @@ TEST_P(SecondTaps, PayNothing) {
   const Replaced noRestart(typeOf<PlatformSdkMgr>(), "RestartGame", [](auto) {});
   eng::echoConsole(false);
   ASSERT_TRUE(game.play("lib/veteran"));
+  game.server.run(kGiveMore);
   game.server.run(kNotePayments);
   int number = 0;
   for (const int32_t id : PanelManager::Instance()->RegisteredPanels()) {

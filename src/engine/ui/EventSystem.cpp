@@ -156,16 +156,15 @@ bool EventSystem::hasPressedSince(double time) const { return !presses_.empty() 
 
 double EventSystem::lastPressHasPaid() {
   if (presses_.empty()) return 0;
-  presses_.back().hasPaid = true;
-  return presses_.back().time;
+  return presses_.back().paidAt.emplace(lookingTimeD());
 }
 
 // Who has pressed again in vain goes on in the same beat, and needs longer to notice that something has happened. Who
 // has pressed elsewhere since is about something else by now.
-void EventSystem::purchaseIsAnswered(double pressedAt) {
+void EventSystem::purchaseIsAnswered(double paidAt) {
   constexpr double kToNotice = 0.2;
-  const auto paid = std::ranges::find(presses_, pressedAt, &Press::time);
-  const bool isLate = lookingTimeD() > pressedAt + kDoubleClick;
+  const auto paid = std::ranges::find(presses_, paidAt, &Press::paidAt);
+  const bool isLate = lookingTimeD() > paidAt + kDoubleClick;
   if (paid == presses_.end() || !isLate) return;
   const auto isThere = [&](const Press& next) { return isNear(next.pixels, paid->pixels); };
   if (!std::all_of(paid, presses_.end(), isThere)) return;
@@ -191,7 +190,7 @@ bool EventSystem::isTooSoon(Vec2 pixels) const {
     const bool hasComeBack = hasLeft && press->time < recently;
     const bool isOther = press->time > recently && (hasUncovered(*press, seen) || hasTurned(*press, seen));
     const bool isUnread = (hasOpened || isOther) && !hasComeBack;
-    const bool isDoubleClick = press->hasPaid && press->time > lookingTimeD() - kDoubleClick;
+    const bool isDoubleClick = press->paidAt && press->time > lookingTimeD() - kDoubleClick;
     const bool isForOldPrice = lookingTimeD() < press->oldPriceUntil && press->taker == seen.path();
     if (isNear(press->pixels, pixels) && (isUnread || isDoubleClick || isForOldPrice)) return true;
     hasLeft = hasLeft || !isHeld(*press);

@@ -13,7 +13,7 @@ class EventSystem : public Component {
 
   static constexpr double kToRead = 0.4;       // seconds that he needs for what has come under his finger
   static constexpr double kDoubleClick = 0.3;  // the longest time between its two presses
-  static EventSystem* current();          // the last one that was switched on; none
+  static EventSystem* current();               // the last one that was switched on; none
 
   Node* selected() const { return selected_.get(); }
   // Tells the old one, then the new one. The cause is none when code does it.
@@ -24,10 +24,10 @@ class EventSystem : public Component {
   // opened there, for a button that says something else since, and for what his tap has uncovered by closing a window.
   // Only what has no words, such as another X, the skills and the ground, can be uncovered and tapped at once.
   // The second press of a double click doesn't count either where the first one has paid for something, nor one on the
-  // same button that was on its way when a late answer came: what it buys now may be dearer.
+  // same button that was on its way when a late answer came, if what it buys now may be dearer.
   bool isTooSoon(Vec2 pixels) const;
-  double lastPressHasPaid();  // when he pressed, which tells of what the answer is
-  void purchaseIsAnswered(double pressedAt);
+  double lastPressHasPaid();                  // the time, by lookingTimeD, which tells of what the answer is
+  void purchaseIsAnswered(double paidAt);     // where the next one is another, or dearer
   bool hasPressedSince(double time) const;    // by lookingTimeD
   void forgetPresses() { presses_.clear(); }  // for tools that know what lies there
 
@@ -49,9 +49,9 @@ class EventSystem : public Component {
     Vec2 pixels;
     double time;  // by lookingTimeD
     int32_t pointer;
-    std::string taker{};     // the path of what took it; empty when nothing did
-    std::u32string words{};  // of that, if it is a button
-    bool hasPaid = false;
+    std::string taker{};             // the path of what took it; empty when nothing did
+    std::u32string words{};          // of that, if it is a button
+    std::optional<double> paidAt{};  // his finger may have rested before
     double oldPriceUntil = 0;  // the answer came late: the next one on the same button was meant for the old price
   };
   bool isHeld(const Press& press) const;

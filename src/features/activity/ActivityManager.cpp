@@ -122,12 +122,14 @@ void ActivityManager::RequestRefresgEggs(int32_t activityId) {
   const Ref<EggHittingActivity> eggs =
       cast<EggHittingActivity>(ofPlayer<ActivityDataManager>()->GetActivity(activityId));
   if (!eggs) return LoggerHelper::Error(fmt("活动id为{0}的活动不是砸蛋活动", activityId));
-  RpcCall(paid(ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ), {activityId, int32_t(eggs->FreeRefreshNums > 0)});
+  const bool isFree = eggs->FreeRefreshNums > 0;
+  const Next next = isFree ? Next::Differs : Next::IsTheSame;
+  RpcCall(paid(ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ, next), {activityId, int32_t(isFree)});
 }
 
 void ActivityManager::RequestOnlineLottery(int32_t activityId, int32_t onlineLotteryId) {
   SCRIPTED(RequestOnlineLottery, activityId, onlineLotteryId);
-  RpcCall(once(ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ), {activityId, onlineLotteryId});
+  RpcCall(ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ, {activityId, onlineLotteryId});
 }
 
 void ActivityManager::RequestRotateLuckyLotteryTurntable(int32_t activityId, int32_t LuckyLotteryId) {

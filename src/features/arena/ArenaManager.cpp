@@ -30,7 +30,7 @@ void ArenaManager::RequireArenaChallenge(int32_t rank) {
 
 void ArenaManager::RequireBuyChallengeTime(int32_t buyTimes) {
   SCRIPTED(RequireBuyChallengeTime, buyTimes);
-  RPC(paid(ACTION_ARENA_BUY_TIMES_REQ), {buyTimes});
+  RPC(paid(ACTION_ARENA_BUY_TIMES_REQ, Next::Differs), {buyTimes});
 }
 
 void ArenaManager::onBought(const Ref<PbArenaBuyTimesResp>& bought) {

@@ -27,7 +27,7 @@ void ArtifactManager::RequireArtifactActive(int32_t artifactId) {
 
 void ArtifactManager::RequireArtifactUpgrade(int32_t artifactId) {
   SCRIPTED(RequireArtifactUpgrade, artifactId);
-  RPC(paid(ACTION_ARTIFACT_STAR_UP), {artifactId});
+  RPC(paid(ACTION_ARTIFACT_STAR_UP, Next::Differs), {artifactId});
 }
 
 void ArtifactManager::RequireArtifactStrength(int32_t artifactId) {

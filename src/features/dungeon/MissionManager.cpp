@@ -133,7 +133,7 @@ void MissionManager::RequsetCleanUpMission(int32_t missionId, int32_t fast_model
 
 void MissionManager::BuyTimesReq(int32_t missionId) {
   SCRIPTED(BuyTimesReq, missionId);
-  RpcCallMission(paid(ACTION_MISSION_TYPE_BUY_TIMES), {missionId});
+  RpcCallMission(paid(ACTION_MISSION_TYPE_BUY_TIMES, Next::Differs), {missionId});
 }
 
 void MissionManager::RequsetBuyCopyEnterCount(int32_t type) {

@@ -10,7 +10,7 @@ DESCRIBE(EnchantManager)
 
 void EnchantManager::RequestEnchant(int32_t part_id, int32_t type) {
   SCRIPTED(RequestEnchant, part_id, type);
-  Rpc(paid(ACTION_ENCHANT_COMMON_REQ), {part_id, type});
+  Rpc(paid(ACTION_ENCHANT_COMMON_REQ, Next::Differs), {part_id, type});
 }
 
 void EnchantManager::RequestUnlockPart(int32_t part_id) {

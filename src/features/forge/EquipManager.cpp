@@ -36,7 +36,7 @@ void EquipManager::RequestStrengthen(int32_t equipGridPosition, int32_t equipId)
 
 void EquipManager::RequestSuitUpgrade(int32_t equipGridPosition, int32_t equipId) {
   SCRIPTED(RequestSuitUpgrade, equipGridPosition, equipId);
-  RpcCall(paid(ACTION_EQUIP_SUT_REQ), {equipGridPosition, equipId});
+  RpcCall(paid(ACTION_EQUIP_SUT_REQ, Next::Differs), {equipGridPosition, equipId});
 }
 
 void EquipManager::RequestDisassembleEquip(int32_t equipId, int32_t gridPosition) {

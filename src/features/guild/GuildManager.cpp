@@ -121,7 +121,7 @@ void GuildManager::AllianceExchangeItemReq(int32_t cell, int32_t count) {
 
 void GuildManager::AllianceSpellUpgradeReq(int32_t spellId) {
   SCRIPTED(AllianceSpellUpgradeReq, spellId);
-  RpcCall(paid(ACTION_ALLIANCE_SPELL_UPGRADE_REQ), {spellId});
+  RpcCall(paid(ACTION_ALLIANCE_SPELL_UPGRADE_REQ, Next::Differs), {spellId});
 }
 
 // ---- Activities and ranks

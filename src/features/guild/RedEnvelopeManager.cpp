@@ -23,7 +23,7 @@ void RedEnvelopeManager::RedEnvelopeMsgReq() {
 
 void RedEnvelopeManager::RedEnvelopeEditReq(uint64_t redEnvelopeId, const std::string& desc, int32_t sendCount) {
   SCRIPTED(RedEnvelopeEditReq, redEnvelopeId, desc, sendCount);
-  RpcCall(ACTION_RED_ENVELOPE_EDIT_REQ, {redEnvelopeId, desc, sendCount});
+  RpcCall(once(ACTION_RED_ENVELOPE_EDIT_REQ), {redEnvelopeId, desc, sendCount});
 }
 
 void RedEnvelopeManager::RedEnvelopeManualReq(int32_t diamond, int32_t count, const std::string& content) {
@@ -33,7 +33,7 @@ void RedEnvelopeManager::RedEnvelopeManualReq(int32_t diamond, int32_t count, co
 
 void RedEnvelopeManager::RedEnvelopeGainReq(uint64_t redEnvelopeId) {
   SCRIPTED(RedEnvelopeGainReq, redEnvelopeId);
-  RpcCall(ACTION_RED_ENVELOPE_GAIN_REQ, {redEnvelopeId});
+  RpcCall(once(ACTION_RED_ENVELOPE_GAIN_REQ), {redEnvelopeId});
 }
 
 void RedEnvelopeManager::RedEnvelopeRandReq(uint64_t redEnvelopeId) {

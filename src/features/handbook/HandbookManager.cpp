@@ -26,11 +26,11 @@ void HandbookManager::StarUpCardReq(int32_t cardId) {
 }
 void HandbookManager::EnableCombineCardReq(int32_t combineId) {
   SCRIPTED(EnableCombineCardReq, combineId);
-  RpcCall(ACTION_HANDBOOK_COMBINE_ACTIVE, {combineId});
+  RpcCall(once(ACTION_HANDBOOK_COMBINE_ACTIVE), {combineId});
 }
 void HandbookManager::StarUpCombineCardReq(int32_t combineId) {
   SCRIPTED(StarUpCombineCardReq, combineId);
-  RpcCall(ACTION_HANDBOOK_COMBINE_STAR_UP, {combineId});
+  RpcCall(once(ACTION_HANDBOOK_COMBINE_STAR_UP), {combineId});
 }
 void HandbookManager::ConvertCardReq(int32_t cardId, int32_t convertLv) {
   SCRIPTED(ConvertCardReq, cardId, convertLv);

@@ -128,7 +128,7 @@ void MarryManager::MarriageAskBoxResponseRefuse() {
 
 void MarryManager::MarriageGetBox(int32_t dayReward) {
   SCRIPTED(MarriageGetBox, dayReward);
-  request(ACTION_MARRIAGE_GET_BOX, dayReward);
+  request(once(ACTION_MARRIAGE_GET_BOX), dayReward);
 }
 
 void MarryManager::MarriageGetBoxInfo() {

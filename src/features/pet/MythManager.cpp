@@ -43,7 +43,7 @@ void MythManager::OnCastReq(const std::vector<Ref<BaseItemInfo>>& itemList) {
 }
 void MythManager::AddAssistNumReq() {
   SCRIPTED(AddAssistNumReq);
-  RpcCall(paid(ACTION_MYTH_ADD_ASSIST_REQ), {});
+  RpcCall(paid(ACTION_MYTH_ADD_ASSIST_REQ, Next::Differs), {});
 }
 
 // ---- answers

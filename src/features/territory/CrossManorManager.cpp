@@ -39,7 +39,7 @@ void CrossManorManager::CrossTerritoryScoreReq() {
 
 void CrossManorManager::CrossTerritoryScoreBoxReq(int32_t rewardScore) {
   SCRIPTED(CrossTerritoryScoreBoxReq, rewardScore);
-  request(ACTION_CROSS_TERRITORY_SCORE_BOX_REQ, rewardScore);
+  request(once(ACTION_CROSS_TERRITORY_SCORE_BOX_REQ), rewardScore);
 }
 
 void CrossManorManager::CrossTerritoryRankReq(int32_t rankType) {

@@ -30,7 +30,8 @@ void LotteryManager::RequestRunLottery(int32_t lotteryId, int32_t runCount) {
 }
 void LotteryManager::RequestRunLotteryWithFreeState(int32_t lotteryId, int32_t runCount, int32_t isFree) {
   SCRIPTED(RequestRunLotteryWithFreeState, lotteryId, runCount, isFree);
-  Rpc(paid(ACTION_LOTTERY_RUN), {lotteryId, runCount, isFree});
+  const Next next = isFree != 0 ? Next::Differs : Next::IsTheSame;
+  Rpc(paid(ACTION_LOTTERY_RUN, next), {lotteryId, runCount, isFree});
 }
 
 ANSWER(OnLotteryResp, LotteryManager, OnLotteryResp)

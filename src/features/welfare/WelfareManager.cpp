@@ -90,7 +90,7 @@ void WelfareManager::RequirePray(int32_t prayType) {
   SCRIPTED(RequirePray, prayType);
   const auto blessings = ofPlayer<PrayData>();
   if (blessings->CheckContainKey(prayType))
-    requestBless(paid(ACTION_DAILY_BLESS_OPTION_REQ), prayType, int32_t(blessings->isFree(prayType)));
+    requestBless(paid(ACTION_DAILY_BLESS_OPTION_REQ, Next::Differs), prayType, int32_t(blessings->isFree(prayType)));
 }
 
 ANSWER(OnBlessResp, WelfareManager, OnBlessResp)
@@ -179,7 +179,7 @@ void WelfareManager::GetVerificationCode(const std::string& phone_number) {
 }
 void WelfareManager::CommitVerificationCode(const std::string& verifi_code) {
   SCRIPTED(CommitVerificationCode, verifi_code);
-  requestMobile(ACTION_BIND_MOBILE, verifi_code);
+  requestMobile(once(ACTION_BIND_MOBILE), verifi_code);
 }
 
 ANSWER(OnBindMobileResp, WelfareManager, OnBindMobileResp)

@@ -38,16 +38,19 @@ OPEN_METHOD(Entity, GetServerTimeStamp, &Entity::GetServerTimeStamp);
 namespace {
 constexpr uint64_t kWait = 5000;  // ms until a request is repeated without an answer
 
+// When he paid, as the interface counts the time; only where the same button buys something else next.
+using PaidAt = std::optional<double>;
+
 // A guarded request without an answer. It went out at this time: the server's in ms, and our own in s.
 struct Sent {
   std::string arguments;
   uint64_t stamp;
   double at;
-  double pressedAt;
+  PaidAt paidAt;
 };
 struct Guard {
   bool heedsArguments = false;  // several may be on their way
-  double pressedAt = 0;         // when he paid last, as the interface counts the time
+  PaidAt paidAt{};              // that of the next request
   std::vector<Sent> sent;
 };
 struct WaitDict : OrderedMap<int32_t, Guard> {};  // by action
@@ -64,12 +67,13 @@ bool mayGoOut(const Entity& player, int32_t actionId, const LuaTable* arguments 
     EventDispatcher::TriggerEvent(RPCEvents::RPCWait);
     return false;
   }
-  guard->sent.push_back({asked, now, eng::realTimeD(), guard->pressedAt});
+  guard->sent.push_back({asked, now, eng::realTimeD(), guard->paidAt});
   return true;
 }
 
 void tellTaps(const Sent& answered) {
-  if (eng::EventSystem* taps = eng::EventSystem::current()) taps->purchaseIsAnswered(answered.pressedAt);
+  eng::EventSystem* taps = eng::EventSystem::current();
+  if (taps && answered.paidAt) taps->purchaseIsAnswered(*answered.paidAt);
 }
 }  // namespace
 
@@ -178,10 +182,13 @@ action_config once(action_config action) {
   return action;
 }
 
-action_config paid(action_config action) {
+action_config paid(action_config action, Next next) {
   once(action);
-  if (eng::EventSystem* taps = eng::EventSystem::current())
-    TessikEngine::RPC::waitDict()[int32_t(action)].pressedAt = taps->lastPressHasPaid();
+  if (eng::EventSystem* taps = eng::EventSystem::current()) {
+    const double now = taps->lastPressHasPaid();
+    auto& guard = TessikEngine::RPC::waitDict()[int32_t(action)];
+    guard.paidAt = next == Next::Differs ? std::optional(now) : std::nullopt;
+  }
   return action;
 }
 

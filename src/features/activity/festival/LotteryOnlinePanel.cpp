@@ -31,6 +31,7 @@ void LotteryOnlinePanel::Refresh() {
 void LotteryOnlinePanel::RefreshNews() {
   constexpr int32_t kDraws = 13243;
   const int32_t draws = activity()->LotteryNum();
+  asked_.remove(draws + 1);
   _numText->text(ExtensionUtil::ToLanguage(kDraws) + toText(draws));
   setUsable(*_lotteryButton, draws > 0);
   next_ = activity()->NextLotteryTimeStamp();
@@ -55,8 +56,11 @@ void LotteryOnlinePanel::tick() {
 
 void LotteryOnlinePanel::OnLotteryButtonClick() {
   SCRIPTED(OnLotteryButtonClick);
-  if (const auto lottery = activity())
-    ActivityManager::Instance()->RequestOnlineLottery(lottery->ActivityId(), lottery->LotteryOnlineId());
+  const auto lottery = activity();
+  if (!lottery) return;
+  int32_t draw = lottery->LotteryNum();
+  while (draw > 0 && !asked_.mayAsk(draw)) draw--;
+  if (draw > 0) ActivityManager::Instance()->RequestOnlineLottery(lottery->ActivityId(), lottery->LotteryOnlineId());
 }
 
 }  // namespace ModuleActivity

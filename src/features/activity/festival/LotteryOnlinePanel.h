@@ -1,6 +1,7 @@
 #pragma once
 #include "features/activity/festival/FestivalActivityBasePanel.h"
 #include "features/activity/kinds/lotteries/lotteryActivities.h"
+#include "features/Unanswered.h"
 #include "ui/widgets/artisticNumbers.h"
 #include "ui/widgets/widgets.h"
 
@@ -18,6 +19,7 @@ class LotteryOnlinePanel : public FestivalPageOf<LotteryOnlineActivity> {
   void tick();
   Vec2 captionPlace_;  // as the template has it
   int32_t next_ = 0;   // when the next draw is earned, in the server's seconds
+  Unanswered asked_;   // by how many draws were left: he may take all at once, but no more
   Child<eng::Node> body_{this, "Container_xunbao"};
   Caption title_{body_, "Label_txtxunbaojiangli", 13242};
   Child<KList> _rewardList{body_, "ScrollView_jiangliliebiao/mask/content"};

@@ -1,0 +1,41 @@
+#include "items/BagData.h"
+#include "journeys/onScreen.h"
+#include "net/ServerProxy.h"
+#include "PanelClient.h"
+#include "ui/panels/PanelName.h"
+
+namespace {
+
+struct Rhythm {  // in seconds
+  const char* what;
+  double restsFor, answerTakes, untilNext;
+};
+
+// The price never changes, so each press that he means buys one more.
+TEST(Purchases, CountInAnyRhythm) {
+  constexpr int32_t kShop = 2;
+  constexpr int kPresses = 10;
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run("command.growth(player) player.entity.rune_fragment = 100000");
+  game.open(PanelName::Rune, kShop);
+  const Vec2 buy = onScreen::placeToTouch("Buy").value();
+  const auto runes = [] { return BagDataManager::ofPlayer(BagType::RuneBag)->GetAllItemCount(); };
+  for (const Rhythm& rhythm : {Rhythm{"a finger that rests on the button", 0.25, 0.07, 0.18},
+                               Rhythm{"quick taps on a slow line", 0.05, 0.3, 0.1}}) {
+    const int32_t before = runes();
+    for (int i = 0; i < kPresses; i++) {
+      eng::input().pressButton(buy);
+      game.run(rhythm.restsFor);
+      eng::input().releaseButton(buy);
+      bool& isOnItsWay = TessikEngine::RPC::ServerProxy::Instance()->pauseHandleData;
+      isOnItsWay = true;
+      game.run(rhythm.answerTakes);
+      isOnItsWay = false;
+      game.run(rhythm.untilNext);
+    }
+    EXPECT_EQ(runes(), before + kPresses) << rhythm.what;
+  }
+}
+
+}  // namespace
