@@ -191,8 +191,8 @@ void BagManager::UpdateGrid(const Ref<PbCellOption>& cellOption) {
 }
 
 // Before the bags are full, the pet devours spare equipment and spare seals are resolved. A reward of several things
-// comes here with each of them. What was asked for with the first one lies in the bag until the answer: a second request
-// would name it again, and be refused.
+// comes here with each of them. What the first request names lies in the bag until its answer: a second one would name
+// it again, and be refused.
 void BagManager::makeRoom() const {
   constexpr int32_t kReserveParam = 5123, kPet = 1;
   constexpr int32_t kSealsBeforeAutoResolve = 85, kSealsBeforeScrap = 40, kScrapSeal = 12;
