@@ -38,6 +38,15 @@ expect(function() return artifacts.artifactDataDict[ROOT].IsActive end, "the roo
 tap "Container_yijingjihuo/Button_yijianfenjie"
 wait(0.5)
 stage "materials to break up"
+local MATERIALS = "Container_yijianfenjie/Container_jibenxinxi/ScrollView_beibao/mask/content/item_"
+local SHARD, ORE = 5311, 5313
+hold(MATERIALS .. 1, 0.2)
+see "90"
+server.give(ORE, 10)  -- more of it while he picks, and another one beside it
+server.give(SHARD, 1)
+see "190"
+hold(MATERIALS .. 2, 0.2)
+see "210"
 tap "Container_yijianfenjie/Container_jibenxinxi/Button_quxiao"
 
 -- Each star is dearer than the last. On a slow line he isn't asked about the next one before its price is known.

@@ -51,6 +51,23 @@ same(#mailbox.MailDataList, 1)
 tap "Button_shanchu"
 see "No mail."
 
+-- As he reaches for "Delete", a new letter takes the place of the one that he reads.
+server.letter "Once upon a time"
+see "Once upon a time"
+wait(1)
+local delete = placeOf "Button_shanchu"
+server.letter "News from the fair!"
+see "News from the fair!"
+wait(0.15)
+hold(delete, 0.3)
+answered()
+same(#mailbox.MailDataList, 2)
+for left = 1, 0, -1 do  -- what his own deeds bring up needn't wait
+  hold("Button_shanchu", 0.2)
+  expect(function() return #mailbox.MailDataList == left end, "letters left: " .. left)
+  wait(0.25)
+end
+
 -- What a full bag has no room for comes by letter, and stays there until there is some.
 local RUSTY_SWORD = 1000011
 server.give(RUSTY_SWORD, 19)

@@ -57,8 +57,27 @@ tap "Container_chongwu/Container_shengjixinxi/Button_tunshi"
 see "Feed gear to the pet"
 wait(0.3)
 stage "devouring"
+-- He keeps an old sword, and finds another one meanwhile.
+local RUSTY_SWORD = 1000011
+local bag = client.PlayerDataManager.Instance.BagData:GetBagData(1)
+local FOOD = "Container_tunshi/ScrollView_zhuangbeiliebiao/mask/content/item_"
+hold(FOOD .. 1, 0.2)
+server.give(RUSTY_SWORD, 1)
+see(FOOD .. 3)
+stage "another sword to devour"
 tap "Container_tunshi/Button_tunshi"
 expect(function() return data.PetDataDict[PET].CurDevourExp > 0 end, "the experience of the old equipment")
+same(bag:GetItemNum(RUSTY_SWORD), 1)
+
+-- In a bag that is nearly full it eats by itself. A reward of three asks for that once, until the answer.
+local tips = play "lib/tips"
+local RESERVE = 5
+server.give(RUSTY_SWORD, client.Modules.Mgr.BagManager.Instance:GetBagFreeCellCount() - RESERVE - bag:GetAllItemCount())
+answered()
+server.give(RUSTY_SWORD, 3)
+expect(function() return bag:GetItemNum(RUSTY_SWORD) < 3 end, "its meal")
+answered()
+tips.never "You don't have enough"
 
 tap "Container_chongwu/Container_shengjixinxi/Button_huaxing"
 see "Ogre cub"

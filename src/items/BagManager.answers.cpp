@@ -17,6 +17,7 @@
 #include "features/settings/SettingData.h"
 #include "frame/updateDelegates.h"
 #include "items/bag/BagPanel.h"
+#include "net/paid.h"
 #include "net/TessikWorld.h"
 #include "tables/activity/lottery_type_helper.h"
 #include "tables/item/combine_helper.h"
@@ -189,21 +190,30 @@ void BagManager::UpdateGrid(const Ref<PbCellOption>& cellOption) {
   tellFeatures(cellOption, oldId, newId);
 }
 
-// Before the bags are full, the pet devours spare equipment and spare seals are resolved.
+// Before the bags are full, the pet devours spare equipment and spare seals are resolved. A reward of several things
+// comes here with each of them. What the first request names lies in the bag until its answer: a second one would name
+// it again, and be refused.
 void BagManager::makeRoom() const {
   constexpr int32_t kReserveParam = 5123, kPet = 1;
   constexpr int32_t kSealsBeforeAutoResolve = 85, kSealsBeforeScrap = 40, kScrapSeal = 12;
   const auto data = PlayerDataManager::Instance();
-  if (data->SettingData->GetSettingValue(SettingType::AutoDevour) == SettingData::AUTO) {
+  const bool devours = data->SettingData->GetSettingValue(SettingType::AutoDevour) == SettingData::AUTO;
+  if (devours && !isStillPaying(ACTION_PET_DEVOUR_REQ)) {
     const auto reserve = parse<int32_t>(GameData::global_params_helper::GetGlobalParam(kReserveParam));
     if (bagOfType(BagType::ItemBag)->GetAllItemCount() > GetBagFreeCellCount() - reserve)
       PetManager::Instance()->RequirePetEquipmentDevour(kPet, GetAutoDevourEquipList());
   }
+  if (isStillPaying(ACTION_SIGNET_BREAK_REQ)) return;
   const auto seals = bagOfType(BagType::SealBag);
-  if (data->SealDataManager->IsAutoResolveSeal && seals->GetAllItemCount() > kSealsBeforeAutoResolve)
-    SealManager::Instance()->RequireSealResolve(GetAutoResolveSealList());
+  ItemStacks resolved = make<List<Ref<BaseItemInfo>>>();
+  if (data->SealDataManager->IsAutoResolveSeal && seals->GetAllItemCount() > kSealsBeforeAutoResolve) {
+    resolved = GetAutoResolveSealList();
+    SealManager::Instance()->RequireSealResolve(resolved);
+  }
   if (seals->GetAllItemCount() > kSealsBeforeScrap)
-    SealManager::Instance()->RequireSealResolve(seals->GetSubTypeItems(kScrapSeal));
+    SealManager::Instance()->RequireSealResolve(
+        GameData::filtered(seals->GetSubTypeItems(kScrapSeal),
+                           [&](const auto& scrap) { return !GameData::holds(resolved->items, scrap); }));
 }
 
 void BagManager::tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId, int32_t newId) {

@@ -3,6 +3,7 @@
 #include "events/BagEvents.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/pet/PetManager.h"
 #include "items/ItemWorld.h"
 #include "ui/tips/EquipWearNoticeManager.h"
 #include "ui/tips/ItemGainNoticeManager.h"
@@ -99,6 +100,20 @@ TEST_F(Bags, TellOfGainsOnlyWhenAStackOfTheItemBagGrows) {
     change(step.how, step.type, 4, step.stack);
     EXPECT_EQ(news(), step.news) << &step - steps;
   }
+}
+
+TEST_F(Bags, AskForRoomOnceUntilTheAnswerWhileHisOwnRequestsGoOut) {
+  tables.param(1009, "9,9");
+  tables.param(5123, "9");
+  ofPlayer<SettingData>()->SetSettingValue(SettingType::AutoDevour, SettingData::AUTO);
+  const Replaced spare(typeOf<BagManager>(), "GetAutoDevourEquipList",
+                       Replaced::Answer{[&](auto) { return bag->GetAllItemList(); }});
+  int32_t sent = 0;
+  const Replaced sends(typeOf<Entity>(), "RpcCall", [&](auto) { sent++; });
+  for (uint32_t cell = 1; cell <= 3; cell++) change(CellExecType::Add, BagType::ItemBag, cell, Stack{kWeak});
+  EXPECT_EQ(sent, 1);
+  PetManager::Instance()->RequirePetEquipmentDevour(1, make<List<Ref<BaseItemInfo>>>(std::vector{bag->GetItemInfo(3)}));
+  EXPECT_EQ(sent, 2);
 }
 
 TEST_F(Bags, CountAndListWhatMayBeSpent) {

@@ -52,6 +52,16 @@ function popups.readFights()
   see "Brute"
   see "has slain you"
   stage "fights"
+  for i = 1, 9 do server.killRecord(player().name, "Thief " .. i, 1) end
+  see "Thief 9"
+  local list = "Container_PkRecordPanel/Container_middleCenter/ScrollView_zhanlibang"
+  for _, way in ipairs { 1, -1 } do  -- down, and back to the top
+    drag(list, 0, 250 * way, 0.2)
+    wait(1)
+  end
+  server.killRecord("Avenger", player().name, 2)
+  see "Avenger"
+  placeOf(list .. "/mask/content/item_0")  -- the newest is in sight
   tap "Container_PkRecordPanel/Container_middleCenter/Button_close"
 end
 

@@ -9,6 +9,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/widgets/restingButtons.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleArtifact {
 
@@ -18,17 +19,29 @@ DESCRIBE(ArtifactDecomposeView, ArtifactPanel)
 
 // ---- Breaking up materials
 
-void ArtifactDecomposeView::OnEnable() { SetData(); }
+void ArtifactDecomposeView::OnEnable() {
+  SetData();
+  keepCurrent(this, {kHisThings}, &ArtifactDecomposeView::followBag);
+}
+
+static StackPicker::Stacks ownedMaterials() {
+  return BagDataManager::ofPlayer(BagType::ItemBag)->GetTypeItemInfo(BagItemType::Artifact)->items;
+}
+
+static bool isPickedByItself(const Ref<BaseItemInfo>& material) {
+  const auto row = artifact_materials_helper::GetConfig(material->Id());
+  return row && row->is_check() == 1;
+}
 
 void ArtifactDecomposeView::SetData() {
   SCRIPTED(SetData);
-  _artifactList.show(BagDataManager::ofPlayer(BagType::ItemBag)->GetTypeItemInfo(BagItemType::Artifact)->items);
-  _artifactList.pick([](const Ref<BaseItemInfo>& stack) {
-    const auto row = artifact_materials_helper::GetConfig(stack->Id());
-    return row && row->is_check() == 1;
-  });
+  _artifactList.show(ownedMaterials());
+  _artifactList.pick(isPickedByItself);
   _decomposeBtn.dot.show(!_artifactList.picked().empty());
 }
+
+// A stack that grows while he picks goes whole, so he sees how many that are.
+void ArtifactDecomposeView::followBag() { _artifactList.update(ownedMaterials(), isPickedByItself); }
 
 void ArtifactDecomposeView::UpdateDecomposeExp() {
   SCRIPTED(UpdateDecomposeExp);

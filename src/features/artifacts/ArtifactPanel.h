@@ -20,6 +20,7 @@ class ArtifactDecomposeView : public PopupView {
   void OnEnable() override;
 
  private:
+  void followBag();
   struct Gain {
     Gain(ChildOrigin from, const std::string& path) : grid(from, path), count(grid, "Label_txtshuzi") {}
     View<ItemGrid> grid;

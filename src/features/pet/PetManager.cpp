@@ -6,6 +6,7 @@
 #include "events/PetEvent.h"
 #include "features/pet/PetDataManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "render/GameRenderManager.h"
 #include "world/player/ofPlayer.h"
 
@@ -69,7 +70,7 @@ void PetManager::RequirePetEquipmentDevour(int32_t petType, const ItemStacks& eq
     piece->Add(3, stack->StackCount());
     pieces->Add(pieces->Count() + 1, piece);
   }
-  RPC(ACTION_PET_DEVOUR_REQ, {petType, pieces});
+  RPC(once(ACTION_PET_DEVOUR_REQ), {petType, pieces});
 }
 
 // ---- answers. The data changes first, then the event tells the panels.

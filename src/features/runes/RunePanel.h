@@ -35,7 +35,7 @@ class RuneDecomposeView : public KContainer {
   Child<eng::Node> list_{this, "Container_fenjieliebiao"};
   StackPicker _runeList{list_,
                         "ScrollView_fuwenliebiao",
-                        {.bagType = BagType::RuneBag, .columns = 4},
+                        {.bagType = BagType::RuneBag, .columns = 4, .keepsOrder = true},
                         &RuneDecomposeView::UpdateMaterialValue};
   EmptyListTip _noRuneTips{list_, "Container_wufuwennpc", "Label_txtmiaoshu", 8526};
   Child<eng::Node> info_{this, "Container_fenjiexinxi"};

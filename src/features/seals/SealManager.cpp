@@ -8,6 +8,7 @@
 #include "features/seals/SealDataManager.h"
 #include "items/stackTables.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
@@ -31,7 +32,7 @@ void SealManager::RequireSealUpgrade(int32_t equipPosition, int32_t sealId) {
 
 void SealManager::RequireSealResolve(const ItemStacks& sealDataList) {
   SCRIPTED(RequireSealResolve, sealDataList);
-  RPC(ACTION_SIGNET_BREAK_REQ, {idsByCell(sealDataList)});
+  RPC(once(ACTION_SIGNET_BREAK_REQ), {idsByCell(sealDataList)});
 }
 
 void SealManager::RequireSealSuitInfo() {

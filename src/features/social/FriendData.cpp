@@ -243,8 +243,9 @@ void FriendData::UpdateIntimate(uint64_t dbid, int32_t newIntimate) {
   SCRIPTED(UpdateIntimate, dbid, newIntimate);
   const auto profile = friends().profile(dbid);
   if (!profile) return;
-  const auto most = uint32_t(GameData::Intimate_helper::MaxIntimate());
-  profile->intimate = std::min(profile->intimate + uint32_t(newIntimate), most);
+  const auto most = uint32_t(GameData::Intimate_helper::MaxIntimate());  // 0: the table names none
+  profile->intimate += uint32_t(newIntimate);
+  if (most > 0) profile->intimate = std::min(profile->intimate, most);
 }
 
 // ---- marks of what is new

@@ -167,6 +167,9 @@ TEST_F(Friends, GiftsBringTheTwoCloserUpToTheHighest) {
   EXPECT_EQ(gift(2, 2), "tip 31712 4;tip 31712 0;");
   people->UpdateIntimate(7, 70);
   EXPECT_EQ(people->myFriendDict->entries[7]->intimate, 100u);
+  const Replaced highest(typeOf<GameData::Intimate_helper>(), "MaxIntimate", Replaced::Answer{[](auto) { return 0; }});
+  people->UpdateIntimate(7, 70);
+  EXPECT_EQ(people->myFriendDict->entries[7]->intimate, 170u) << "the table may name no highest";
 
   const auto chosen = make<Map<int32_t, int64_t>>();
   chosen->entries = {{5, 2}, {6, 0}};

@@ -101,3 +101,27 @@ TEST_F(Mails, ALetterGoesOnBehindACaret) {
   letter->mail_formats = "Anna^12,3";
   EXPECT_EQ(ModuleSocial::linesOf(*letter)[1], "Prize of Anna, place 3");
 }
+
+// It has come under his finger while that lay on the button.
+TEST_F(Mails, ALetterThatComesWhileHePressesDeleteStays) {
+  TestInterface ui;
+  tables.param(1001, "3");
+  tables.param(1014, "3");
+  tables.row("sys_mail", 1, "classify = 0");
+  receive<PbMailList>(ACTION_APPLY_MAILS_REQ, R"({"mails":[{"mail_dbid":7,"mail_state":3,"send_reason":1}]})");
+  auto& panel = ui.open(PanelName::MailPanel);
+  const Ref remove =
+      &partOf<KButton>(panel.node(), "Container_Mail/Container_youyoujian/Container_neirong/Button_shanchu");
+  const auto press = make<eng::PointerEvent>();
+  const auto lift = [&] {
+    news();
+    remove->pointerClick(*press);
+    return news();
+  };
+  remove->pointerDown(*press);
+  receive<PbMail>(ACTION_ADDED_MAIL_REQ, R"({"mail_dbid":8,"mail_time":1,"mail_state":3,"send_reason":1})");
+  EXPECT_EQ(lift(), "");
+  for (int i = 0; i < 2; i++) eng::engine().step(0.3);
+  remove->pointerDown(*press);
+  EXPECT_EQ(lift(), "sent 754 {1=8,2=0};");
+}

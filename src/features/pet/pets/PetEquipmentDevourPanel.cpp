@@ -37,6 +37,7 @@ void PetEquipmentDevourView::OnCreate() {
 
 void PetEquipmentDevourView::OnEnable() {
   watchPlayer(*this, "vip_right_level", bind(this, &PetEquipmentDevourView::UpdateVipLevel));
+  keepCurrent(this, {kHisThings}, &PetEquipmentDevourView::followBag);
 }
 
 void PetEquipmentDevourView::SetData(int32_t petType) {
@@ -58,14 +59,27 @@ void PetEquipmentDevourView::showFilters(FilterChoice& choice, const Filters& of
   choice.show(names, chosen ? ExtensionUtil::ToLanguage(chosen->name()) : "");
 }
 
-void PetEquipmentDevourView::UpdatePetDevourInfo() {
-  SCRIPTED(UpdatePetDevourInfo);
+static StackPicker::Stacks ownedFood() {
   StackPicker::Stacks stacks = ofPlayer<PetDataManager>()->GetDevourEquipList()->items;
   const auto draughts = BagDataManager::ofPlayer(BagType::ItemBag)->GetTypeItemInfo(public_config::ITEM_DRUGS_TYPE);
   stacks.insert(stacks.end(), draughts->begin(), draughts->end());
+  return stacks;
+}
+
+void PetEquipmentDevourView::UpdatePetDevourInfo() {
+  SCRIPTED(UpdatePetDevourInfo);
+  const StackPicker::Stacks stacks = ownedFood();
   stacks_.show<PetEquipmentDevourItem>(stacks);
   nothing_.show(stacks.empty());
   pickByFilters();
+}
+
+// The view may be shown before it hears which pet it is for: until then nothing is listed.
+void PetEquipmentDevourView::followBag() {
+  if (_petType == 0) return;
+  const StackPicker::Stacks stacks = ownedFood();
+  stacks_.update<PetEquipmentDevourItem>(stacks, [this](const Ref<BaseItemInfo>& stack) { return isWanted(stack); });
+  nothing_.show(stacks.empty());
 }
 
 // ---- picking

@@ -38,6 +38,7 @@ class PetEquipmentDevourView : public KContainer {
   using Filter = PetDataManager::Filter;
   using Filters = PetDataManager::Filters;
   static void showFilters(FilterChoice& choice, const Filters& offered, const Filter& chosen);
+  void followBag();
   void pickByFilters();
   bool isWanted(const Ref<BaseItemInfo>& stack) const;
   static void devour(int32_t petType, const StackPicker::Stacks& stacks);

@@ -3,6 +3,8 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/public_config.h"
+#include "engine/time.h"
+#include "engine/ui/EventSystem.h"
 #include "events/MailEvents.h"
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
@@ -31,6 +33,8 @@ static bool waits(const Ref<PbMail>& mail) { return mailbox().NoReadState(mail);
 
 void MailInboxView::OnCreate() {
   _mailListView->onSelectedIndexChanged.AddListener(bind(this, &MailInboxView::OnSelectedIndexChanged));
+  _deleteBtn->onPointerDown.AddListener(
+      [this](KButton*, eng::PointerEvent*) { deletePressedAt_ = eng::lookingTimeD(); });
 }
 
 void MailInboxView::OnEnable() {
@@ -38,7 +42,7 @@ void MailInboxView::OnEnable() {
   listen(MailEvents::ACTION_READ_MORE_MAIL, &MailInboxView::OnReadMoreMails);
   listen(MailEvents::DELETE_MAIL, &MailInboxView::RefreshMailList);
   listen(MailEvents::BATCH_DELETE_MAIL, &MailInboxView::RefreshMailList);
-  listen(MailEvents::REFRESH_MAIL_LIST, &MailInboxView::RefreshMailList);
+  listen(MailEvents::REFRESH_MAIL_LIST, &MailInboxView::onArrived);
   listen(MailEvents::REMIND_MAIL_IN_SEASON, &MailInboxView::OnRemindMailInSeason);
   listen(MailEvents::READING_REFUSED, &MailInboxView::onRefused);
   RefreshMailList();
@@ -51,6 +55,14 @@ void MailInboxView::RefreshMailList() {
   InitView();
   _mailListView->ShowMailList(kListedType);
   SetClickFirstMail();
+}
+
+// The newest mail opens by itself, in place of the one that he reads.
+void MailInboxView::onArrived() {
+  const Ref<PbMail> before = _currentShowMail;
+  RefreshMailList();
+  const bool isStillOpen = before && _currentShowMail && before->mail_dbid == _currentShowMail->mail_dbid;
+  if (!isStillOpen) replacedAt_ = eng::lookingTimeD();
 }
 
 void MailInboxView::InitView() {
@@ -132,16 +144,23 @@ void MailInboxView::OnDeleteSelectedMails() {
   OnConfirmDelete();
 }
 
+// Has he pressed "Delete" before he can have seen that another mail lies open? Code deletes without a press.
+bool MailInboxView::isPressForAnother() {
+  const auto pressedAt = std::exchange(deletePressedAt_, std::nullopt);
+  return pressedAt && *pressedAt < replacedAt_ + eng::EventSystem::kToRead;
+}
+
 void MailInboxView::OnConfirmDelete() {
   SCRIPTED(OnConfirmDelete);
   const auto isEmpty = [](const Ref<PbMail>& mail) { return mail->mail_attachs.empty(); };
   const auto ticked = _mailListView->GetSelectedMails();
+  const bool isForAnother = isPressForAnother();
   _mailListView->ticksAreUsed();
   if (!ticked.empty()) {
     if (!std::ranges::all_of(ticked, isEmpty)) sayWhatStays();
     return MailManager::Instance()->RequestBatchDeleteMails(numbersOf(ticked, isEmpty));
   }
-  if (!_currentShowMail) return;
+  if (!_currentShowMail || isForAnother) return;
   if (!isEmpty(_currentShowMail)) return sayWhatStays();
   MailManager::Instance()->RequestDeleleMail(_currentShowMail);
 }

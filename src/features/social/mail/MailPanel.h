@@ -29,6 +29,8 @@ class MailInboxView : public KContainer {
 
  private:
   void show(const Ref<PbMail>& mail);  // none: no mail is open
+  void onArrived();
+  bool isPressForAnother();
   void onRefused() { isRefused_ = true; }
 
   Child<eng::Node> _emptyContainer{this, "Container_wuyoujian"};
@@ -47,6 +49,8 @@ class MailInboxView : public KContainer {
   Child<eng::Node> _ownServerMail{this, "Container_benfuyoujian", kOptional};
   Ref<PbMail> _currentShowMail;  // none: no mail is open
   bool isRefused_ = false;       // the server hasn't opened it: the next tap asks again
+  double replacedAt_ = -1;       // when an arrival has put another mail in its place; both by lookingTimeD
+  std::optional<double> deletePressedAt_;
 };
 
 class MailPanel : public BasePanel {

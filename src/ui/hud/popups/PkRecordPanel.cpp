@@ -52,13 +52,14 @@ void PkRecordPanel::SetData(const Value& data) {
 void PkRecordPanel::RefreshData() {
   SCRIPTED(RefreshData);
   constexpr int32_t kRowsInAFrame = 10;
+  constexpr float kAtTop = 1;  // pixels; a list that was pulled back to its top rests a fraction beside it
   const auto& records = ofPlayer<CopyData>()->showKillRecordDataList;
   if (records_->Count() == 0) return records_->Fill<PkRecordItem>(records, kRowsInAFrame);
   const auto newestBefore = std::ranges::find(records, records_->Item(0)->Data().to<Ref<KillRecordData>>());
   records_->Refill<PkRecordItem>(records);
   eng::Rectangle& content = *records_.node().rect();
   const float down = content.at().y, rowHeight = records_->ItemSize().y + float(records_->TopToDownGap());
-  if (down > 0) content.at({content.at().x, down + rowHeight * float(newestBefore - records.begin())});
+  if (down > kAtTop) content.at({content.at().x, down + rowHeight * float(newestBefore - records.begin())});
 }
 
 }  // namespace ModuleMainUI

@@ -49,7 +49,8 @@ void StackPicker::update(const Type& itemType, const Stacks& stacks, const Test&
   for (int32_t place = 0; place < std::ssize(stacks); place++) {
     const auto& stack = stacks[size_t(place)];
     if (listed.contains(stack->GridPosition())) continue;
-    const auto item = list_->AddItemAt(itemType, stack, std::min(place, list_->Count()), true);
+    const int32_t last = list_->Count();
+    const auto item = list_->AddItemAt(itemType, stack, grid_.keepsOrder ? std::min(place, last) : last, true);
     if (item) item->IsSelected(isWanted(stack));
   }
   onChanged_.callIfAlive();

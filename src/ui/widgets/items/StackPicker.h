@@ -32,6 +32,7 @@ class StackPicker {
     int32_t bagType;
     int32_t columns = 6;
     int32_t gapRight = 0;
+    bool keepsOrder = false;  // a stack that is new in an update comes in its place, else last, where it moves no other
   };
   template<class F> StackPicker(ChildOrigin from, std::string_view path, const Grid& grid, F onChanged)
       : scroll_(from, path), list_(scroll_, "mask/content"), grid_(grid), onChanged_(reactionOf(from.view, onChanged)) {}
