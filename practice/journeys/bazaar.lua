@@ -8,6 +8,7 @@ local MORE, GAMES = 5503, 4500
 local DIAMONDS, BERRIES, SHARES = 2, 4502, 17
 local data, names = client.PlayerDataManager.Instance, client.PanelName
 local shoot, leave = features.shoot, features.leave
+local line = client.TessikEngine.RPC.ServerProxy.Instance
 expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
 server.give(DIAMONDS, 1000)
 server.give(101, 2)
@@ -44,12 +45,20 @@ shoot "hot points"
 tap "Container_lianmengzhengba/ScrollView_jiangli/mask/content/item_0/Button_lingqujiangli"
 
 moreTabs()
-server.stay(11)
+server.stay(41)
 tap "Online draws"
 see "Next draw in"
 shoot "online draws"
-tap "Container_xunbao/Button_xunbao"
-expect(function() return data.ActivityData:GetActivity(12).LotteryNum == 1 end, "a draw less")
+local tips = play "lib/tips"
+line.pauseHandleData = true
+for _ = 1, 4 do  -- he has three, and takes them as fast as he can tap
+  tap "Container_xunbao/Button_xunbao"
+  wait(0.2)
+end
+line.pauseHandleData = false
+expect(function() return data.ActivityData:GetActivity(12).LotteryNum == 0 end, "his three draws")
+answered()
+tips.never "not due yet"
 
 moreTabs()
 for _, name in ipairs { "Doubled dungeons", "More drops", "Boss hunt", "Treasure dive" } do
@@ -93,7 +102,6 @@ see "Coupons make it cheaper"
 shoot "lucky treasures"
 server.spend(BERRIES, purse.owns(BERRIES) - 2)
 purse.has(BERRIES, 2)
-local line = client.TessikEngine.RPC.ServerProxy.Instance
 tap "ScrollView_shijian/mask/content/item_0/Button_lijiqianwang"
 see "Coupons: 2"
 line.pauseHandleData = true
