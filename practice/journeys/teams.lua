@@ -3,6 +3,12 @@
 play "lib/fresh"
 local hall = play "lib/hall"
 local team = client.PlayerDataManager.Instance.TeamData
+
+-- Until he would see his team, and could leave it, a message that recruits takes him into none.
+server.ask("Bertram", "team_action_req", "ACTION_TEAM_CREATE")
+server.hears("Mira", "[Come along,4]|[4;1]")
+tap "Come along"
+see "Players can join a team from level 5 on"
 server.set { level = 5 }
 
 -- Bertram's invitation lapses when he has a team of his own.

@@ -9,7 +9,7 @@ local teams, lastId = {}, 0
 
 local function teamOf(player) return teams[player.entity.team_id or 0] end
 
--- Before that his client shows him no invitation.
+-- Before that his client shows him neither an invitation nor his team.
 local function mayJoin(player) return player.entity.level >= tonumber(tables.global_params[LEVEL].value) end
 
 local function infoOf(one, inviter)
@@ -148,6 +148,7 @@ function team.ACTION_TEAM_ACCEPT_INVITE(player, teamId)
 end
 
 local function apply(player, one)
+  if not mayJoin(player) then refuse(TOO_YOUNG) end
   if #one.members >= MOST then refuse(FULL) end
   one.applicants[player.character.dbid] = true
   local captain = person(one.members[1])

@@ -192,6 +192,9 @@ TEST(PracticeServer, GivesATeamToItsNextPlayerAndLetsTownspeopleGo) {
     local falk, id = person "Falk", tom.entity.team_id
     ask(ann, "team_action_req", "ACTION_TEAM_ACCEPT_INVITE", id)
     assert((ann.entity.team_id or 0) == 0, "nobody has invited her")
+    ask(ann, "team_action_req", "ACTION_TEAM_APPLY", id)
+    ask(tom, "team_action_req", "ACTION_TEAM_ACCEPT_APPLY", ann.character.dbid)
+    assert((ann.entity.team_id or 0) == 0, "at her level she sees no team")
     ann.entity.level = 5
     takeIn(tom, ann)
     assert(falk.entity.team_id == id and ann.entity.team_id == id)

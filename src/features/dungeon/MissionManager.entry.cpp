@@ -224,6 +224,7 @@ bool MissionManager::GetPrice(int32_t instId) {
   const int32_t ticket = ticketOf(instId);
   if (ticket < 1) return false;
   _curTicketInstId = instId;
+  ticketAskedOn_ = GameSceneManager::GetInstance()->curMapID();
   PriceManager::Instance()->GetPriceBuyCount(ticket);
   return true;
 }
@@ -236,8 +237,10 @@ void MissionManager::CheckCostItem() {
   if (!bought) return;
   LoggerHelper::Info(fmt("[bb]  curTimes:{0}, priceId:{1}, instId:{2}", *bought, ticket, _curTicketInstId));
   if (ticket < 1) return;
-  // He is asked once: later answers about this price are for somebody else.
+  // He is asked once: later answers about this price are for somebody else. On another map he has gone elsewhere.
   const int32_t instId = std::exchange(_curTicketInstId, 0);
+  const int32_t askedOn = std::exchange(ticketAskedOn_, 0);
+  if (askedOn != 0 && askedOn != GameSceneManager::GetInstance()->curMapID()) return;
   askForPayment(instId, GameData::price_list_helper::GetConfig(ticket)->currency_type(),
                 GameData::price_list_helper::GetPrice(ticket, *bought));
 }

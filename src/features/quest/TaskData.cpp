@@ -16,9 +16,12 @@
 #include "kernel/Method.h"
 #include "net/HttpUtils.h"
 #include "storage/SystemConfig.h"
+#include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/taskHelpers.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/hud/hudBasics.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -163,13 +166,21 @@ void TaskData::AddTask(const Ref<PbTaskList>& addTask) {
   if (hasAdded && !_timerId) followSoon();
 }
 
+// On a map that he leaves only after a question, the task asks it, too. That would take the place of the one that he is
+// about to answer, which may be the same.
+static bool wouldReplaceQuestion() {
+  return PanelManager::Instance()->isShownOrAwaited(PanelName::MessageBox) &&
+         hud::shows(&GameData::inst_type_operate_helper::IsShowQuitBtn);
+}
+
 // Who is on his way to another map sets out from there: here he would be asked whether he wants to leave.
 void TaskData::followSoon() {
   constexpr uint32_t kFollowAfterMs = 300;
   _timerId = TimerHeap::AddTimer(kFollowAfterMs, 0, [this] {
     _timerId = 0;
     if (!PlayerAvatar::Player()) return;
-    if (MissionManager::Instance()->isLeaving() || GameSceneManager::GetInstance()->inLoading()) return followSoon();
+    const bool isOnHisWay = MissionManager::Instance()->isLeaving() || GameSceneManager::GetInstance()->inLoading();
+    if (isOnHisWay || wouldReplaceQuestion()) return followSoon();
     AutoTaskFollow();
   });
 }

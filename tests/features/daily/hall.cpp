@@ -312,4 +312,23 @@ TEST_F(DailyHall, ItsVitalityIsAskedForOnceAfterEachProgress) {
   EXPECT_EQ(go.activeSince(), since) << "his finger may be on it";
 }
 
+TEST_F(DailyHall, WhatItWasCountingInTheLastVisitDoesNotHoldBackTheNewOrder) {
+  constexpr int32_t kBounties = 2;
+  game.open(PanelName::OfflineHangResultTips);  // while it lies open, the hall isn't made anew
+  auto& panel = game.open<DailyActivityPanel>(PanelName::DailyActivity);
+  const auto first = [&] {
+    const std::string row = "Container_richanghuodong/Container_renwu/ScrollView_liebiao/mask/content/item_0";
+    return TestInterface::part(panel, row).get<DailyTaskItem>()->record()->dailyData->id();
+  };
+  ASSERT_EQ(first(), kBounties);
+  {
+    const Replaced slowLine(typeOf<DailyActivityManager>(), "DailyBaseReq", [](auto) {});
+    game.server.run("for _ = 1, 3 do done(player, 2) end");
+    game.run(2);
+    ExtensionUtil::Close(PanelName::DailyActivity);
+  }
+  ASSERT_EQ(&game.open(PanelName::DailyActivity), &panel);
+  EXPECT_NE(first(), kBounties) << "they are done";
+}
+
 }  // namespace

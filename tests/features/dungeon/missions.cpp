@@ -223,6 +223,11 @@ TEST_F(Missions, AskForATicketOnceAndAlsoAfterALogout) {
   EXPECT_EQ(news(), "sent 3 30;");
   receivePrice(kTicket, 3);
   EXPECT_EQ(shownPanel, 0);
+
+  enter(kDungeon);
+  scenes->curMapID(kDungeon);
+  receivePrice(kTicket, 3);
+  EXPECT_EQ(shownPanel, 0) << "he has changed the map since";
 }
 
 TEST_F(Missions, KeepATargetOnlyForItsCharacter) {

@@ -24,6 +24,7 @@
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
 
 namespace {
 
@@ -144,6 +145,32 @@ TEST_F(Quests, ATaskThatComesWhileHeLeavesIsFollowedLater) {
   game.run(2);
   EXPECT_TRUE(followed.empty());
   EXPECT_TRUE(game.until([this] { return !followed.empty(); })) << "the server has not let him go";
+}
+
+// On a boss's map the task, too, would ask whether he wants to leave.
+TEST_F(Quests, ATaskThatComesWhileHeDecidesToLeaveIsFollowedAfterHisAnswer) {
+  constexpr int32_t kBossMap = 801;
+  const auto isOnIt = [&] {
+    const GameSceneManager& scenes = *GameSceneManager::GetInstance();
+    return scenes.curInstanceID() == kBossMap && !scenes.inLoading();
+  };
+  game.server.run("player.entity.level = 20");
+  MissionManager::Instance()->EnterMissionDirection(kBossMap);
+  ASSERT_TRUE(game.until(isOnIt));
+  game.run(1);
+  for (const std::string answer : {"Button_quxiao", "Button_queding"}) {
+    eng::tap("Button_tuichu");
+    game.run(0.2);
+    ASSERT_TRUE(isOpen(PanelName::MessageBox));
+    data().AddTask(listOf({kBounty}));
+    game.run(1);
+    EXPECT_TRUE(followed.empty());
+    click(TestInterface::part(*PanelManager::Instance()->GetPanel(PanelName::MessageBox),
+                              "Container_middleCenter/" + answer));
+    EXPECT_TRUE(game.until([this] { return !followed.empty(); })) << answer;
+    followed.clear();
+  }
+  EXPECT_FALSE(isOnIt());
 }
 
 TEST_F(Quests, ATeleportEndsInAutomaticFighting) {

@@ -242,14 +242,23 @@ TEST(TeamEntry, IsRefusedByTheBackKeyToo) {
   EXPECT_FALSE(isOpen(PanelName::TeamConfirm));
 }
 
-TEST(TeamPanels, WhoIsAloneSeesHisOwnFrame) {
+TEST(TeamPanels, ShowHimAsHeIsNowInATeamAndAlone) {
   constexpr uint32_t kGoldenFrame = 141;
   PanelClient game;
   ASSERT_TRUE(game.play("lib/enter"));
-  game.server.run(fmt("player.entity.frame_dress_id = {0}", kGoldenFrame));
-  ASSERT_TRUE(game.until([] { return PlayerAvatar::Player()->frame_dress_id == kGoldenFrame; }));
+  TeamManager::Instance()->CreateTeam();
+  ASSERT_TRUE(game.until([] { return ofPlayer<TeamData>()->teamId() != 0; }));
   auto& panel = game.open(PanelName::Team);
-  const auto& frame =
-      partOf<IconContainer>(panel.node(), "Container_paimingjiangli/List_content/item_0/Container_touxiangkuang");
-  EXPECT_EQ(frame.icon(), GameData::fashion_helper::GetDressUpExtraIconId(kGoldenFrame, 1));
+  game.server.run(fmt("player.entity.frame_dress_id = {0} player.entity.level = 7", kGoldenFrame));
+  const std::string card = "Container_paimingjiangli/List_content/item_0/";
+  const auto expectHim = [&] {
+    game.run(0.5);
+    EXPECT_EQ(TestInterface::text(panel, card + "Label_txtdengji"), "Lv. 7");
+    EXPECT_EQ(partOf<IconContainer>(panel.node(), card + "Container_touxiangkuang").icon(),
+              GameData::fashion_helper::GetDressUpExtraIconId(kGoldenFrame, 1));
+  };
+  expectHim();
+  TeamManager::Instance()->LeaveTeam();
+  ASSERT_TRUE(game.until([] { return ofPlayer<TeamData>()->teamId() == 0; }));
+  expectHim();
 }

@@ -55,6 +55,9 @@ void DailyActivityPanel::SetData(const Value& data) {
   level_.show(false);
   showCalendar(false);
   if (_curType != formerType) tasks_->SetData(make<PbDailyBaseInfo>());
+  // The whole page comes anew, whatever the last visit was still counting.
+  isCounting_ = false;
+  hasEarned_ = false;
   const bool findsBack = _curType == kFindBackPage;
   daily_.show(!findsBack);
   findBack_.show(findsBack);

@@ -28,20 +28,17 @@ std::string shownNameOf(PbTeamMember& member) {
   return isMysterious(member) ? ExtensionUtil::ToLanguageNew(kMysteriousName) : TeamData::nameOf(member);
 }
 
+// What the server has told of the members may be old. Of the player himself the client knows better.
 static PlayerLook lookOf(PbTeamMember& member) {
-  PlayerLook look = PlayerLook::of(member, member.vocation, member.frame_dress_id);
-  if (!isPlayerHimself(member)) return look;
-  const PlayerLook own = PlayerLook::of(*PlayerAvatar::Player());
-  look.headDress = own.headDress;
-  look.realm = own.realm;
-  return look;
+  return isPlayerHimself(member) ? PlayerLook::of(*PlayerAvatar::Player())
+                                 : PlayerLook::of(member, member.vocation, member.frame_dress_id);
 }
 
 static void showLevel(const LevelLabel& label, PbTeamMember& member) {
   if (isMysterious(member))
     label.hide();
   else
-    label.show(int32_t(member.level));
+    label.show(isOwn(member) ? PlayerAvatar::Player()->level() : int32_t(member.level));
 }
 
 // ---- a member
