@@ -167,6 +167,7 @@ void Server::offerLink() {
     session.send(packet);
   });
   scripts_.offer("transit", [this](const Datum& arguments) {
+    if (setup_.delay == 0) return Datum::Any();  // a quick line
     const auto session = std::ranges::find(sessions_, arguments.item(0).integer(), &Session::id);
     return Datum::Any(session != sessions_.end() && session->link ? session->link->transit() : 0);
   });

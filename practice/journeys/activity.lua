@@ -147,6 +147,11 @@ see "Pay 5"
 tap "Button_queding"
 purse.has(104, chests + 1)
 see "49 of 50 left"
+tap "Next round"
+see "Soon"
+gone "Sold out"
+stage "the next round"
+tap "Container_yulan/Button_close"
 tap "Button_shouchongguanbi"
 closes(client.PanelName.FlashSaleActivity)
 

@@ -110,7 +110,7 @@ see "Container_DailyForecastPanel"
 ask("marriage_action", "MARRIAGE_BOOK_WEDDING", 21)
 marry:MarriageQueryWedding(1)
 expect(function() return data.MarryData.AppointInfoDict[21].isBook end, "the hour of his wedding")
-server.clock(TODAY, 23, 59, 40)
+server.clock(TODAY, 23, 59, 45)
 local evening = client.Global.serverTimeStampSecond
 expect(function() return client.Global.serverTimeStampSecond > evening + 3600 end, "the last minute")
 open(73)

@@ -1,6 +1,7 @@
 -- The runner, with the rules of scripts/features/runner.lua.
 
 play "lib/fresh"
+answered()  -- the list of the games has grown by then
 play "lib/runner"
 
 -- The panel goes also when the server takes him off the track.

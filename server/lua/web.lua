@@ -34,8 +34,8 @@ pages["/command"] = function(_, body)
   local run = command[words[2]] or error("there is no command " .. tostring(words[2]), 0)
   local player = whoAsks(words[1])
   local result = host.literal((run(player, table.unpack(words, 3))))
-  local transit = player and host.transit(player.session) or 0
-  return transit > 0 and result .. "," .. transit or result
+  local transit = host.transit(player and player.session or 0)
+  return transit and result .. "," .. transit or result
 end
 
 function command.look() end

@@ -16,6 +16,7 @@
 --
 -- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
+--                                        on a slow line a tap rests for 0.05 to 0.2 s, as a hand does; its seed decides
 --   doubleTap(target)                    two taps at one place, as quick as a habit
 --   placeOf(target)                      where it is now: a target that stays there, whatever opens above it
 --   write(target, text)                  taps the field, or the hint that lies over it, and types; rewrite(target, text)
@@ -123,13 +124,16 @@ function words.drag(target, dx, dy, seconds)
   touch("up", from.x + dx, from.y + dy)
 end
 
+local isLineSlow = false
+function words.isSlow() return isLineSlow end
+
 function words.hold(target, seconds) words.drag(target, 0, 0, seconds) end
-function words.tap(target) words.drag(target, 0, 0) end
+function words.tap(target) words.hold(target, isLineSlow and client.TessikMathUtils.RandomFloat(0.05, 0.2) or nil) end
 function words.doubleTap(target)
   local place = words.placeOf(target)
-  words.tap(place)
+  words.hold(place)
   words.wait(0.15)
-  words.tap(place)
+  words.hold(place)
 end
 
 function words.press(keys, seconds)
@@ -164,7 +168,6 @@ local function literal(value)
 end
 
 -- The server runs a command for whoever asks, and for who came last while he has no entity yet.
-local isLineSlow = false
 local function ask(command, ...)
   local own = host.hasReached "connected" and client.TessikWorld.Player
   local answer = host.command(literal { own and own.dbid or 0, command, ... })
@@ -175,7 +178,6 @@ local function ask(command, ...)
   end
   return result
 end
-function words.isSlow() return isLineSlow end
 
 function words.answered()
   words.wait(0.5)

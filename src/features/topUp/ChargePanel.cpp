@@ -231,7 +231,15 @@ void ChargePanel::OnShow(const Value& data) {
 
 void ChargePanel::Refresh() {
   SCRIPTED(Refresh);
-  _chargeKList->Fill<ChargeItem>(ofPlayer<ChargeDataManager>()->ChargeDataSortAndValidList());
+  const auto products = ofPlayer<ChargeDataManager>()->ChargeDataSortAndValidList();
+  const auto isFor = [](const ChargeItem* card, const Ref<ChargeData>& product) {
+    return card->record()->Config->id == product->Config->id;
+  };
+  // A finger rests on a card, or a payment for it is being checked: it stays, but it becomes no other product.
+  if (std::ranges::equal(_chargeKList->Items<ChargeItem>(), *products, isFor))
+    _chargeKList->Refill<ChargeItem>(products);
+  else
+    _chargeKList->Fill<ChargeItem>(products);
 }
 
 void ChargePanel::OnShowChargeHelperPanel() {

@@ -111,6 +111,23 @@ TEST_F(TopUp, ATapEndsTheCheckOfAnotherProduct) {
   EXPECT_EQ(news(), "store 2_7_9 ");
 }
 
+TEST_F(TopUp, AFingerStaysOnItsProduct) {
+  auto& panel = grown<ModuleCharge::ChargePanel>("products");
+  const auto offer = [&](const std::vector<int32_t>& ids) {
+    const auto info = make<PbChargeInfo>();
+    for (const int32_t id : ids) {
+      tables.row("charge", id, "");
+      info->chargeCfg.push_back(fromJson<PbChargeCfg>(fmt(R"({{"id":{0},"valid_enable":1,"charge_type":1}})", id)));
+    }
+    data->ChargeData->Fill(info);
+    panel.Refresh();
+    return Handle(panel.node().below<ChargeItem>().at(0));
+  };
+  const auto card = offer({1, 2});
+  EXPECT_EQ(offer({1, 2}), card) << "the list has come anew";
+  EXPECT_NE(offer({3, 2}), card) << "he would pay for another one";
+}
+
 TEST_F(TopUp, AnInvestmentIsTheOneThatTheQuestionNames) {
   tables.param(1088, "1");
   tables.row("investment_plan", 1, "scale = 100, first_reback = 50");
