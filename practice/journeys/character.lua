@@ -44,7 +44,6 @@ tap "Container_xianyu/Container_wupin0"
 expect(function() return wings.SpecialMaterialList[1].used_num == 2 end, "the plumes")
 
 tap "Container_tisheng/Button_huaxing"
-answered()  -- the list is filled once more
 tap "Flame wings"
 tap "Activate"
 tap "Container_huaxingjihuo/Button_chuandai"

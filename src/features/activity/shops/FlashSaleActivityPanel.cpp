@@ -215,8 +215,8 @@ void FlashSaleGoodItem::RefreshBuyButton() {
   const bool isLimitReached = goods->personalBuyCount() >= goods->personalBuyUplimit();
   if (const auto label = _buyButton->Label())
     label->text(ExtensionUtil::ToLanguage(goods->IsOpen() ? kBuy : kNotYetOpen));
+  _soldOutImage.show(goods->IsOpen() && (isStockGone || (!isForServer && isLimitReached)));
   if (!goods->IsOpen()) return _buyButton->SetButtonDisable(false);
-  _soldOutImage.show(isStockGone || (!isForServer && isLimitReached));
   if (isStockGone || isLimitReached)
     _buyButton->SetButtonDisable(!isStockGone);
   else

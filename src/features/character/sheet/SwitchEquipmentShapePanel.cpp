@@ -93,7 +93,7 @@ void SwitchEquipmentShapePanel::UpdateSwitchEquipmentInfo() {
 void SwitchEquipmentShapePanel::UpdateEquipmentList() {
   SCRIPTED(UpdateEquipmentList);
   constexpr size_t kSeenAtOnce = 4;
-  list_->Fill<EquipmentListItem>(shapes_);
+  list_->Refill<EquipmentListItem>(shapes_);  // his finger may be on one
   scroll_->ScrollRect()->horizontal = shapes_.size() > kSeenAtOnce;
   list_->SelectedIndex(_curSelectEquipmentIndex);
 }
