@@ -50,6 +50,9 @@ tap "Online draws"
 see "Next draw in"
 shoot "online draws"
 local tips = play "lib/tips"
+server.refuse("ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ", 2705)
+tap "Container_xunbao/Button_xunbao"
+answered()
 line.pauseHandleData = true
 for _ = 1, 4 do  -- he has three, and takes them as fast as he can tap
   tap "Container_xunbao/Button_xunbao"

@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
+#include "events/RPCEvents.h"
 #include "features/activity/ActivityManager.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
@@ -15,6 +16,11 @@ DESCRIBE(LotteryOnlinePanel)
 void LotteryOnlinePanel::OnCreate() {
   captionPlace_ = caption_.node().makeRect().at();
   digits_->Init("Container_shuzi", "Image_daojishi");
+}
+
+void LotteryOnlinePanel::OnEnable() {
+  FestivalActivityBasePanel::OnEnable();
+  listen(RPCEvents::Refused, &LotteryOnlinePanel::onRefused);
 }
 
 void LotteryOnlinePanel::Refresh() {

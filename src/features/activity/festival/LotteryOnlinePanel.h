@@ -11,12 +11,14 @@ namespace ModuleActivity {
 class LotteryOnlinePanel : public FestivalPageOf<LotteryOnlineActivity> {
   CLASS(LotteryOnlinePanel, FestivalActivityBasePanel);
   void OnCreate() override;
+  void OnEnable() override;
   void OnLotteryButtonClick();
 
  private:
   void Refresh() override;
   void RefreshNews() override;
   void tick();
+  void onRefused() { asked_.onRefused(); }
   Vec2 captionPlace_;  // as the template has it
   int32_t next_ = 0;   // when the next draw is earned, in the server's seconds
   Unanswered asked_;   // by how many draws were left: he may take all at once, but no more
