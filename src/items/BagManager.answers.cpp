@@ -210,10 +210,9 @@ void BagManager::makeRoom() const {
     resolved = GetAutoResolveSealList();
     SealManager::Instance()->RequireSealResolve(resolved);
   }
-  if (seals->GetAllItemCount() > kSealsBeforeScrap)
-    SealManager::Instance()->RequireSealResolve(
-        GameData::filtered(seals->GetSubTypeItems(kScrapSeal),
-                           [&](const auto& scrap) { return !GameData::holds(resolved->items, scrap); }));
+  if (seals->GetAllItemCount() <= kSealsBeforeScrap) return;
+  const auto isLeft = [&](const auto& scrap) { return !GameData::holds(resolved->items, scrap); };
+  SealManager::Instance()->RequireSealResolve(GameData::filtered(seals->GetSubTypeItems(kScrapSeal), isLeft));
 }
 
 void BagManager::tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId, int32_t newId) {

@@ -51,7 +51,7 @@ class EventSystem : public Component {
     int32_t pointer;
     std::string taker{};             // the path of what took it; empty when nothing did
     std::u32string words{};          // of that, if it is a button
-    std::optional<double> paidAt{};  // his finger may have rested before
+    std::optional<double> paidAt{};  // as his finger lifted, so later than `time` if that has rested
     double oldPriceUntil = 0;  // the answer came late: the next one on the same button was meant for the old price
   };
   bool isHeld(const Press& press) const;

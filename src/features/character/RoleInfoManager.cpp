@@ -128,8 +128,8 @@ void RoleInfoManager::EquipmentResp(uint32_t actionId, uint32_t errorId, const B
           {ACTION_APPEARANCE_DRESS_REQ, onWorn},
           {ACTION_APPEARANCE_CHANGELING_REQ, onShapes},
           {ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ, onShapes}});
-  const bool wasPromotion =
-      actionId == uint32_t(ACTION_APPEARANCE_BASE_PROMOTE_REQ) || actionId == uint32_t(ACTION_APPEARANCE_PLUME_REQ);
+  const bool wasPromotion = actionId == uint32_t(ACTION_APPEARANCE_BASE_PROMOTE_REQ) ||
+                            actionId == uint32_t(ACTION_APPEARANCE_PLUME_REQ);
   if (errorId == 0 || !wasPromotion) return;
   EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_PROMOTE_REFUSED);
   RequireEquipmentData(promotedType_);  // the panel has shown more than there is

@@ -16,6 +16,13 @@ struct Mails : SocialWorld {
   template<class Pb> void receive(action_config action, const std::string& json) {
     MailManager::Instance()->onMailResp(uint32_t(action), 0, bytes<Pb>(json));
   }
+  void receiveLetter(int32_t state) {
+    tables.param(1001, "3");
+    tables.param(1014, "3");
+    tables.row("sys_mail", 1, "classify = 0");
+    receive<PbMailList>(ACTION_APPLY_MAILS_REQ,
+                        fmt(R"({{"mails":[{{"mail_dbid":7,"mail_state":{0},"send_reason":1}}]}})", state));
+  }
   Ref<MailDataManager> box = ofPlayer<MailDataManager>();
 };
 }  // namespace
@@ -79,10 +86,7 @@ TEST_F(Mails, EachLetterOpensAtItsTop) {
 // A second request would also take what hangs on it.
 TEST_F(Mails, ALetterIsOpenedOnceHoweverOftenTheListIsFilled) {
   TestInterface ui;
-  tables.param(1001, "3");
-  tables.param(1014, "3");
-  tables.row("sys_mail", 1, "classify = 0");
-  receive<PbMailList>(ACTION_APPLY_MAILS_REQ, R"({"mails":[{"mail_dbid":7,"mail_state":1,"send_reason":1}]})");
+  receiveLetter(1);
   ui.open(PanelName::MailPanel);
   EXPECT_EQ(news(), "sent 752 {1=7,2=0};sent 758 {};");
   for (int i = 0; i < 2; i++) receive<PbMail>(ACTION_REMOVE_MORE_MAIL_REQ, R"({"mail_dbid":5})");
@@ -105,10 +109,7 @@ TEST_F(Mails, ALetterGoesOnBehindACaret) {
 // It has come under his finger while that lay on the button.
 TEST_F(Mails, ALetterThatComesWhileHePressesDeleteStays) {
   TestInterface ui;
-  tables.param(1001, "3");
-  tables.param(1014, "3");
-  tables.row("sys_mail", 1, "classify = 0");
-  receive<PbMailList>(ACTION_APPLY_MAILS_REQ, R"({"mails":[{"mail_dbid":7,"mail_state":3,"send_reason":1}]})");
+  receiveLetter(3);
   auto& panel = ui.open(PanelName::MailPanel);
   const Ref remove =
       &partOf<KButton>(panel.node(), "Container_Mail/Container_youyoujian/Container_neirong/Button_shanchu");

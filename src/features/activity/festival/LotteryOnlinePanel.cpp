@@ -37,7 +37,7 @@ void LotteryOnlinePanel::Refresh() {
 void LotteryOnlinePanel::RefreshNews() {
   constexpr int32_t kDraws = 13243;
   const int32_t draws = activity()->LotteryNum();
-  asked_.remove(draws + 1);
+  asked_.remove(draws + 1);  // the one that the server has just granted
   _numText->text(ExtensionUtil::ToLanguage(kDraws) + toText(draws));
   setUsable(*_lotteryButton, draws > 0);
   next_ = activity()->NextLotteryTimeStamp();
@@ -64,9 +64,9 @@ void LotteryOnlinePanel::OnLotteryButtonClick() {
   SCRIPTED(OnLotteryButtonClick);
   const auto lottery = activity();
   if (!lottery) return;
-  int32_t draw = lottery->LotteryNum();
-  while (draw > 0 && !asked_.mayAsk(draw)) draw--;
-  if (draw > 0) ActivityManager::Instance()->RequestOnlineLottery(lottery->ActivityId(), lottery->LotteryOnlineId());
+  for (int32_t draw = lottery->LotteryNum(); draw > 0; draw--)
+    if (asked_.mayAsk(draw))
+      return ActivityManager::Instance()->RequestOnlineLottery(lottery->ActivityId(), lottery->LotteryOnlineId());
 }
 
 }  // namespace ModuleActivity

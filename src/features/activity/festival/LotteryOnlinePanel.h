@@ -21,7 +21,7 @@ class LotteryOnlinePanel : public FestivalPageOf<LotteryOnlineActivity> {
   void onRefused() { asked_.onRefused(); }
   Vec2 captionPlace_;  // as the template has it
   int32_t next_ = 0;   // when the next draw is earned, in the server's seconds
-  Unanswered asked_;   // by how many draws were left: he may take all at once, but no more
+  Unanswered asked_;   // the draws on their way, numbered down to 1: he may take all at once, but no more
   Child<eng::Node> body_{this, "Container_xunbao"};
   Caption title_{body_, "Label_txtxunbaojiangli", 13242};
   Child<KList> _rewardList{body_, "ScrollView_jiangliliebiao/mask/content"};
