@@ -51,6 +51,28 @@ same(#mailbox.MailDataList, 1)
 tap "Button_shanchu"
 see "No mail."
 
+-- On a slow line he taps on until he sees that his letter is gone, ticked or not. The next one stays.
+local line = client.TessikEngine.RPC.ServerProxy.Instance
+for _, isTicked in ipairs { false, true } do
+  for _, words in ipairs { "Never read", "Read long ago" } do server.letter(words) end
+  see "Read long ago"
+  wait(0.5)
+  if isTicked then tap "Toggle_xuanze" end
+  local delete = placeOf "Button_shanchu"
+  line.pauseHandleData = true
+  for _ = 1, 3 do
+    hold(delete, 0.1)
+    wait(0.15)
+  end
+  line.pauseHandleData = false
+  expect(function() return #mailbox.MailDataList == 1 end, "the first one gone")
+  hold(delete, 0.1)
+  answered()
+  same(#mailbox.MailDataList, 1)
+  tap(delete)
+  see "No mail."
+end
+
 -- As he reaches for "Delete", a new letter takes the place of the one that he reads.
 server.letter "Once upon a time"
 see "Once upon a time"

@@ -27,10 +27,10 @@ void MailManager::RequestGetAttachment(const Ref<PbMail>& mail) {
   Rpc(ACTION_READ_MAIL_REQ, {mail->mail_dbid, mail->mail_index});
 }
 
-// A letter is lost as money is: a double click deletes one, not the next one, too.
+// A letter is lost as money is: who taps on until his one is gone doesn't delete the next, which he hasn't seen.
 void MailManager::RequestDeleleMail(const Ref<PbMail>& _pbMail) {
   SCRIPTED(RequestDeleleMail, _pbMail);
-  Rpc(paid(ACTION_REMOVE_MAIL_REQ), {_pbMail->mail_dbid, _pbMail->mail_index});
+  Rpc(paid(ACTION_REMOVE_MAIL_REQ, Next::Differs), {_pbMail->mail_dbid, _pbMail->mail_index});
 }
 
 void MailManager::RequestBatchGetAttachments(const Ref<LuaTable>& table) {
@@ -40,7 +40,7 @@ void MailManager::RequestBatchGetAttachments(const Ref<LuaTable>& table) {
 
 void MailManager::RequestBatchDeleteMails(const Ref<LuaTable>& table) {
   SCRIPTED(RequestBatchDeleteMails, table);
-  Rpc(paid(ACTION_REMOVE_MORE_MAIL_REQ), {table});
+  Rpc(paid(ACTION_REMOVE_MORE_MAIL_REQ, Next::Differs), {table});
 }
 
 void MailManager::RequestSeasonMailNotice() {
