@@ -79,15 +79,13 @@ expect(function() return player.signet_soul > souls end, "souls")
 same(bag(WORN):GetAllItemCount(), 2)
 expect(function() return bag(SEALS):GetAllItemCount() == 13 end, "the other seals")
 
--- With more than 40 seals, crystals go by themselves. A reward of three asks for that once, until the answer.
+-- With more than 40 seals, crystals go by themselves. A reward of three asks for the first one, and after the answer for
+-- the others.
 local WOLF_SEAL, CRYSTAL = 15001, 15012
 local tips = play "lib/tips"
 server.give(WOLF_SEAL, 27)
 server.give(CRYSTAL, 3)
-answered()
-expect(function() return bag(SEALS):GetItemNum(CRYSTAL) < 3 end, "the first crystal gone")
-server.give(WOLF_SEAL, 1)
-expect(function() return bag(SEALS):GetItemNum(CRYSTAL) == 0 end, "the others gone with the next gain")
+expect(function() return bag(SEALS):GetItemNum(CRYSTAL) == 0 end, "the crystals gone")
 
 -- From 85 on the plain seals go, too, if he wants that. The crystals among them are named once.
 client.PlayerDataManager.Instance.SealDataManager.IsAutoResolveSeal = true

@@ -50,6 +50,7 @@ void BagManager::OnLeaveWorld() {
   SCRIPTED(OnLeaveWorld);
   TessikWorld::UnregisterUpdate("BagManager.Update", bind(this, &BagManager::Update));
   TimerHeap::DelTimer(std::exchange(useNoticeTimer_, 0));
+  TimerHeap::DelTimer(std::exchange(roomTimer_, 0));
   ItemGainNoticeManager::Instance()->OnLeaveWorld();
   EquipWearNoticeManager::Instance()->OnLeaveWorld();
 }
@@ -191,28 +192,42 @@ void BagManager::UpdateGrid(const Ref<PbCellOption>& cellOption) {
 }
 
 // Before the bags are full, the pet devours spare equipment and spare seals are resolved. A reward of several things
-// comes here with each of them. What the first request names lies in the bag until its answer: a second one would name
-// it again, and be refused.
-void BagManager::makeRoom() const {
+// comes here with each of them. What a request names lies in the bag until its answer: another one would name it again,
+// and be refused. So what has come meanwhile is looked at a second later. Nothing else would do it: in a full bag
+// nothing arrives any more.
+void BagManager::makeRoom() {
+  constexpr uint32_t kPause = 1000;
+  const bool isDevouring = isStillPaying(ACTION_PET_DEVOUR_REQ), isResolving = isStillPaying(ACTION_SIGNET_BREAK_REQ);
+  if (!isDevouring) devourSpareEquipment();
+  if (!isResolving) resolveSpareSeals();
+  if (!isDevouring && !isResolving) return;
+  TimerHeap::DelTimer(roomTimer_);
+  roomTimer_ = TimerHeap::AddTimer(kPause, 0, bind(this, &BagManager::makeRoom));
+}
+
+void BagManager::devourSpareEquipment() const {
   constexpr int32_t kReserveParam = 5123, kPet = 1;
+  if (ofPlayer<SettingData>()->GetSettingValue(SettingType::AutoDevour) != SettingData::AUTO) return;
+  const auto reserve = parse<int32_t>(GameData::global_params_helper::GetGlobalParam(kReserveParam));
+  if (bagOfType(BagType::ItemBag)->GetAllItemCount() <= GetBagFreeCellCount() - reserve) return;
+  const ItemStacks spare = GetAutoDevourEquipList();
+  if (spare->size() > 0) PetManager::Instance()->RequirePetEquipmentDevour(kPet, spare);
+}
+
+void BagManager::resolveSpareSeals() const {
   constexpr int32_t kSealsBeforeAutoResolve = 85, kSealsBeforeScrap = 40, kScrapSeal = 12;
-  const auto data = PlayerDataManager::Instance();
-  const bool devours = data->SettingData->GetSettingValue(SettingType::AutoDevour) == SettingData::AUTO;
-  if (devours && !isStillPaying(ACTION_PET_DEVOUR_REQ)) {
-    const auto reserve = parse<int32_t>(GameData::global_params_helper::GetGlobalParam(kReserveParam));
-    if (bagOfType(BagType::ItemBag)->GetAllItemCount() > GetBagFreeCellCount() - reserve)
-      PetManager::Instance()->RequirePetEquipmentDevour(kPet, GetAutoDevourEquipList());
-  }
-  if (isStillPaying(ACTION_SIGNET_BREAK_REQ)) return;
   const auto seals = bagOfType(BagType::SealBag);
+  const auto resolve = [](const ItemStacks& spare) {
+    if (spare->size() > 0) SealManager::Instance()->RequireSealResolve(spare);
+  };
   ItemStacks resolved = make<List<Ref<BaseItemInfo>>>();
-  if (data->SealDataManager->IsAutoResolveSeal && seals->GetAllItemCount() > kSealsBeforeAutoResolve) {
+  if (ofPlayer<SealDataManager>()->IsAutoResolveSeal && seals->GetAllItemCount() > kSealsBeforeAutoResolve) {
     resolved = GetAutoResolveSealList();
-    SealManager::Instance()->RequireSealResolve(resolved);
+    resolve(resolved);
   }
   if (seals->GetAllItemCount() <= kSealsBeforeScrap) return;
   const auto isLeft = [&](const auto& scrap) { return !GameData::holds(resolved->items, scrap); };
-  SealManager::Instance()->RequireSealResolve(GameData::filtered(seals->GetSubTypeItems(kScrapSeal), isLeft));
+  resolve(GameData::filtered(seals->GetSubTypeItems(kScrapSeal), isLeft));
 }
 
 void BagManager::tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId, int32_t newId) {

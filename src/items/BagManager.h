@@ -73,13 +73,16 @@ class BagManager : public FeatureManager, public Singleton<BagManager> {
   void onUsed();
   void onArranged(const Ref<PbPkgData>& pkgData);
   void onGained(const Ref<PbItemNotice>& notice);
-  void makeRoom() const;
+  void makeRoom();
+  void devourSpareEquipment() const;
+  void resolveSpareSeals() const;
   void tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId, int32_t newId);
   void checkMarked(int32_t key);
 
   float lastArrangeTime_ = kNever;
   float timer = 0;  // since the last check
   uint32_t useNoticeTimer_ = 0;
+  uint32_t roomTimer_ = 0;
 };
 
 }  // namespace Modules::Mgr

@@ -1,5 +1,6 @@
 #include "core/action_config.h"
 #include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "events/BagEvents.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
@@ -41,6 +42,27 @@ struct Bags : ItemWorld {
   Replaced dots{typeOf<GameData::Function>(), "CheckNotice",
                 [this](auto arguments) { checkDot(arguments[0].template to<int32_t>()); }};
   std::function<void(int32_t)> checkDot = [](int32_t) {};
+};
+
+// Each thing that comes is one too many, and the pet eats swords.
+struct FullBags : Bags {
+  FullBags() {
+    tables.param(1009, "9,9");
+    tables.param(5123, "9");
+    ofPlayer<SettingData>()->SetSettingValue(SettingType::AutoDevour, SettingData::AUTO);
+  }
+  void gain(int32_t item) { change(CellExecType::Add, BagType::ItemBag, ++cells, Stack{item}); }
+  void pass(double seconds) {
+    engine.step(seconds);
+    TimerHeap::Tick();
+  }
+  int32_t requests() { return std::exchange(sent, 0); }
+
+  uint32_t cells = 0;
+  int32_t sent = 0;
+  Replaced spare{typeOf<BagManager>(), "GetAutoDevourEquipList",
+                 Replaced::Answer{[this](auto) { return bag->GetTypeItemInfo(BagItemType::Equip); }}};
+  Replaced sends{typeOf<Entity>(), "RpcCall", [this](auto) { sent++; }};
 };
 
 }  // namespace
@@ -102,18 +124,30 @@ TEST_F(Bags, TellOfGainsOnlyWhenAStackOfTheItemBagGrows) {
   }
 }
 
-TEST_F(Bags, AskForRoomOnceUntilTheAnswerWhileHisOwnRequestsGoOut) {
-  tables.param(1009, "9,9");
-  tables.param(5123, "9");
-  ofPlayer<SettingData>()->SetSettingValue(SettingType::AutoDevour, SettingData::AUTO);
-  const Replaced spare(typeOf<BagManager>(), "GetAutoDevourEquipList",
-                       Replaced::Answer{[&](auto) { return bag->GetAllItemList(); }});
-  int32_t sent = 0;
-  const Replaced sends(typeOf<Entity>(), "RpcCall", [&](auto) { sent++; });
-  for (uint32_t cell = 1; cell <= 3; cell++) change(CellExecType::Add, BagType::ItemBag, cell, Stack{kWeak});
-  EXPECT_EQ(sent, 1);
+TEST_F(FullBags, AskForRoomOnceUntilTheAnswerWhileHisOwnRequestsGoOut) {
+  for (int32_t i = 0; i < 3; i++) gain(kWeak);
+  EXPECT_EQ(requests(), 1);
   PetManager::Instance()->RequirePetEquipmentDevour(1, make<List<Ref<BaseItemInfo>>>(std::vector{bag->GetItemInfo(3)}));
-  EXPECT_EQ(sent, 2);
+  EXPECT_EQ(requests(), 1);
+}
+
+// In a full bag nothing arrives any more that would ask again.
+TEST_F(FullBags, AskAgainForWhatCameBeforeTheAnswer) {
+  manager->OnEnterWorld();
+  gain(kPotion);
+  EXPECT_EQ(requests(), 0) << "there is nothing to eat, and no answer to wait for";
+  gain(kWeak);
+  gain(kWeak);
+  EXPECT_EQ(requests(), 1);
+  pass(1.5);
+  EXPECT_EQ(requests(), 0) << "the first answer isn't there yet";
+  owner->RpcCallResp("", *make<List<Value>>(std::vector{Value(uint32_t(action_config::ACTION_PET_DEVOUR_REQ))}));
+  pass(1.5);
+  EXPECT_EQ(requests(), 1);
+  gain(kWeak);
+  manager->OnLeaveWorld();
+  pass(10);
+  EXPECT_EQ(requests(), 0);
 }
 
 TEST_F(Bags, CountAndListWhatMayBeSpent) {
