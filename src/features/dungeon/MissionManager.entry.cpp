@@ -224,7 +224,7 @@ bool MissionManager::GetPrice(int32_t instId) {
   const int32_t ticket = ticketOf(instId);
   if (ticket < 1) return false;
   _curTicketInstId = instId;
-  ticketAskedOn_ = GameSceneManager::GetInstance()->curMapID();
+  ticketAskedOn_ = isLeaving() ? 0 : GameSceneManager::GetInstance()->curMapID();
   PriceManager::Instance()->GetPriceBuyCount(ticket);
   return true;
 }

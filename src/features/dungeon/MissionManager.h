@@ -110,7 +110,7 @@ class MissionManager : public FeatureManager, public Singleton<MissionManager> {
   int32_t askedFor_ = 0;  // the instance that the server was last asked to enter
   int32_t quitFrom_ = 0;  // the instance that he last asked to leave,
   double quitAt_ = 0;     // and when
-  int32_t ticketAskedOn_ = 0;  // the map where he was when its price was asked for; 0: a script has asked
+  int32_t ticketAskedOn_ = 0;  // the map where its price was asked for; 0: a script has asked, or he was leaving
   double revivalOfferedAt_ = 0;  // after a refusal
   uint64_t planner_ = 0;  // the character for whom the target and the ticket are kept
 };

@@ -228,6 +228,12 @@ TEST_F(Missions, AskForATicketOnceAndAlsoAfterALogout) {
   scenes->curMapID(kDungeon);
   receivePrice(kTicket, 3);
   EXPECT_EQ(shownPanel, 0) << "he has changed the map since";
+
+  missions->RequestQuitMission();
+  enter(kDungeon);
+  scenes->curMapID(kField);
+  receivePrice(kTicket, 3);
+  EXPECT_EQ(shownPanel, PanelName::BossConsumeTip) << "he was already leaving when he asked";
 }
 
 TEST_F(Missions, KeepATargetOnlyForItsCharacter) {
