@@ -64,7 +64,7 @@ struct CrossingOps {
 // One member of a class.
 struct Field {
   int number;                // field number on the wire; 0 for members that never travel
-  std::string_view name;     // the original name, also where C++ needed another
+  std::string_view name;     // as scripts know it, also where C++ needed another
   Kind kind;                 // of the value, or of the elements of a list
   bool missable;             // Text and Bytes, which may be missing; a plain std::string may not
   bool watched;              // an object held by Handle, not by Ref
@@ -276,9 +276,9 @@ template<class T> const Type& enteredType() { return *entry<T>; }  // a template
 
 // A member with its number on the wire (0: it never travels) and its first value.
 #define FIELD(number, type, name, ...) FIELD_AS(#name, number, type, name, __VA_ARGS__)
-// The same for a member whose original name can't be a C++ name.
-#define FIELD_AS(original, number, type, name, ...)                                                           \
-  MEMBER_(::describeField<::declared::Late<type, When_>>(number, original, __builtin_offsetof(Self, name)))   \
+// The same for a member whose name for the scripts can't be a C++ name.
+#define FIELD_AS(scriptName, number, type, name, ...)                                                         \
+  MEMBER_(::describeField<::declared::Late<type, When_>>(number, scriptName, __builtin_offsetof(Self, name))) \
   type name{__VA_ARGS__}
 // A member with a setter of its own, which also runs when templates and scripts set it by name. The class declares
 // `void name(type)`; the member itself is called name_.
