@@ -60,6 +60,14 @@ shoot "one of its bosses"
 tap "Container_tips/Button_gunbitanchuang"
 tap "Container_mofajuanzhou/ScrollView_liebiao/mask/content/item_0/Button_lingqujiangli"
 isDrawn(29)
+
+-- With its last goal the whole roll is done, and brings a chest.
+server.deeds(4501, 5)
+tap "Container_mofajuanzhou/ScrollView_liebiao/mask/content/item_1/Button_lingqujiangli"
+tap "Container_mofajuanzhou/Container_lingquhouhuode/Button_lingqujiangli"
+see "Container_mofajuanzhou/Container_lingquhouhuode/Image_yilingicon"
+stage "a whole roll"
+isDrawn(29)
 leave("Button_fanhuianniu", names.MagicrollActivity)
 
 -- Sixty diamonds are topped up, and bring more than themselves.

@@ -3,7 +3,7 @@
 play "lib/fresh"
 local features = play "lib/features"
 local MORE, HUNT = 5503, 114
-local DIAMONDS, KEYS, EXPERIENCE = 2, 4601, 60
+local DIAMONDS, KEYS, PIECES, EXPERIENCE = 2, 4601, 4602, 60
 local data = client.PlayerDataManager.Instance
 local function tab(index) tap("Container_caidan/ScrollView_liebiao/mask/content/item_" .. index) end
 server.give(DIAMONDS, 100)
@@ -49,6 +49,13 @@ see "Left today: 3/5"
 tap "Button_queding"
 answered()
 see "Left today: 3/5"
+
+-- With the day's last one no other is free before midnight.
+for _ = 1, 3 do server.request("bless_action_req", "ACTION_DAILY_BLESS_OPTION_REQ", 1, 0) end
+see "Left today: 0/5"
+local nextFree = data.PrayData:GetPrayData(1).free_time_cd
+same(client.TessikTimeUtil.ServerTimeStamp2UtcTime(nextFree):format("HH:mm:ss"), "00:00:00")
+stage "the day's blessings are used up"
 
 -- What brings him a level is counted by the level before.
 server.set { exp = 95 }
@@ -128,11 +135,13 @@ expect(function() return bag:GetItemNum(KEYS) == 4 end, "four keys")
 tap "Container_goumai1/Button_goumai"
 see "Container_LotteryBuyKeyPanel"
 see "15"
+same(bag:GetItemNum(PIECES), 1)  -- of the free draw
 stage "keys are missing"
 tap "Container_LotteryBuyKeyPanel/Container_middleCenter/Button_goumai"
 tap "Buy all the same"
 see "Bought"
 stage "keys"
+expect(function() return bag:GetItemNum(PIECES) == 6 end, "a piece of the map with each key")
 tap "Container_xiaotanchuang/Button_queren"
 gone "Container_LotteryBuyKeyPanel"
 tap "Container_goumai1/Button_goumai"
@@ -140,6 +149,7 @@ see "Draws: 11/500"
 see "Container_wupin"
 wait(0.5)
 stage "ten draws"
+expect(function() return bag:GetItemNum(PIECES) == 16 end, "a piece with each draw")
 tap "Container_gongxihuode/Button_gunbitanchuang"
 
 -- Two taps take an item out of the depot.

@@ -19,10 +19,18 @@ end
 
 function entities.S_OnReConnectSucceeded() entities.resumed = entities.resumed + 1 end
 
+-- The object of each player keeps those of his properties that the client has no place for, such as his portrait.
+local function newAvatar()
+  local avatar = {}
+  function avatar.S_SetIntergerAttrToLua(name, value) avatar[name] = value end
+  return avatar
+end
+LuaEntityAvatar = { New = newAvatar }
+
 -- The player's own object. Before he enters an instance, the client asks it for his fight value, which must not be 0.
 LuaPlayerAvatar = {}
 function LuaPlayerAvatar.New()
-  return setmetatable({}, {
+  return setmetatable(newAvatar(), {
     __index = function(_, name)
       if name == "fight_force_client" then return math.max(client.PlayerAvatar.Player.fight_force, 1) end
     end,

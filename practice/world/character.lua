@@ -13,7 +13,8 @@ local ESSENCE_OF_A_PIECE = 5
 
 -- Where the others see what he wears, by type of equipment and of dress-up. Bubbles show in the chat alone.
 local wornEquipment = { "wing_dress_id", "magic_weapon_dress_id", "great_weapon_dress_id", "matrix_dress_id" }
-local wornDressUps = { "cloth_dress_id", "weapon_dress_id", "soulcalibur_dress_id", nil, "frame_dress_id", "head_picture" }
+local wornDressUps = { "cloth_dress_id", "weapon_dress_id", "soulcalibur_dress_id", nil, "frame_dress_id",
+                       "head_portrait_dress_id" }
 
 local function newSheet()
   local welcome = { title_id = WELCOME, gain_time = math.floor(now()), mark = true }
@@ -45,6 +46,14 @@ function on.create(_, character)
   values.fight_mode = values.fight_mode or 1  -- peace
   values.cloth_dress_id = values.cloth_dress_id or row.cloth[1]
   values.weapon_dress_id = values.weapon_dress_id or row.weapon
+end
+
+-- An earlier version kept the portrait out of the wardrobe as his first picture.
+function on.enter(player)
+  for _, character in ipairs(player.account.characters or {}) do
+    local values = character.values
+    if values.head_picture ~= 1 then values.head_portrait_dress_id, values.head_picture = values.head_picture, 1 end
+  end
 end
 
 local function wornOf(character, type)
@@ -287,7 +296,7 @@ end
 function wardrobe.ACTION_FASHION_DRESS_REQ(player, type, id)
   if levelOf(player.character, id) < 1 then refuse(NOT_YOURS) end
   local sheet, old = sheetOf(player), wornOf(player.character, type) or 0
-  if tables.fashion[old] then sheet.dressUps[old] = levelOf(player.character, old) end  -- the first face is of no wardrobe
+  if tables.fashion[old] then sheet.dressUps[old] = levelOf(player.character, old) end  -- it may be his first one
   sheet.worn[type] = id
   if wornDressUps[type] then player.entity[wornDressUps[type]] = id end
   return PbFashionDress { type = type, dress_id = id }

@@ -112,6 +112,17 @@ local function stateOf(player, activity, goal)
   return drawn and DRAWN or isDue and DUE or UNDER_WAY, reached
 end
 
+-- The chest of a whole roll is asked for as goal 0. It is due when he has drawn all goals.
+local WHOLE_ROLL, CHEST = 0, 104
+
+local function chestOf(player, activity)
+  if player:saved("goals")[activity.id .. ":" .. WHOLE_ROLL] then return DRAWN end
+  for _, goal in ipairs(activity.activities_id) do
+    if stateOf(player, activity.id, goal) ~= DRAWN then return UNDER_WAY end
+  end
+  return DUE
+end
+
 local function messageOf(player, activity)
   local kind, goals = kinds[activity.activities_type], {}
   for i, goal in ipairs(activity.activities_id) do
@@ -122,6 +133,7 @@ local function messageOf(player, activity)
     if kind.draw == "BUILD_GUILD" then goals[i].server_remainder_num = giftsLeft(kind.table, goal) end
   end
   local message = { activity_id = activity.id, [kind.list] = goals }
+  if kind.draw == "MAGICROLL" then message.status = chestOf(player, activity) end
   if kind.draw == "HOT_REWARD" then message.hot_point = hotPointsOf(player) end
   if kind.draw == "PREF_MARRY" then
     message.actPrefMarryData = {}
@@ -146,8 +158,16 @@ function goalsOf(player, type)
   return messages
 end
 
+local function drawChest(player, activity)
+  if messageOf(player, activity).status ~= DUE then refuse(NOT_DUE) end
+  player:saved("goals")[activity.id .. ":" .. WHOLE_ROLL] = true
+  award(player, { { item_id = CHEST, item_cnt = 1 } })
+  return PbMagicrollInfo(messageOf(player, activity))
+end
+
 for type, kind in pairs(kinds) do
   activities["ACTION_ACTIVITY_AWARD_" .. kind.draw .. "_REQ"] = function(player, id, goal)
+    if goal == WHOLE_ROLL then return drawChest(player, tables.activities_function[id]) end
     if stateOf(player, id, goal) ~= DUE then refuse(NOT_DUE) end
     player:saved("goals")[id .. ":" .. goal] = true
     takeGift(kind.table, goal)

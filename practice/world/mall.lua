@@ -1,5 +1,6 @@
 -- The mall sells for money; some goods only so many times in a while.
 --   spendOrBuy(player, itemId, count)   buys those that he lacks, too: his client has asked him whether to
+--   on.bought(player, itemId, count)    in either way
 
 local mall = actions("market_action_req", "OnMarketResp")
 local VERSION = 1
@@ -34,6 +35,7 @@ function mall.ACTION_MARKET_BUY(player, _, id, itemId, wanted)
   spendAll(player, { priceOf(goods) }, count)
   bought[id] = total
   award(player, { { item_id = itemId, item_cnt = count } })
+  fire("bought", player, itemId, count)
   return PbMarketBuyCount { market_id = id, buy_count = total }
 end
 
@@ -52,6 +54,7 @@ function spendOrBuy(player, itemId, count)
   if missing == 0 or not isOffered then return spend(player, itemId, count) end
   spendAll(player, { priceOf(firstOfferOf(itemId)) }, missing)
   spend(player, itemId, count - missing)
+  fire("bought", player, itemId, missing)
 end
 
 -- ---- VIP rights: what the cards bring, and the experience of each day and of diamonds that are spent

@@ -119,22 +119,29 @@ end
 
 local freeBlessingsADay = 2
 
-local function blessed(player)
-  local state, kinds = stateOf(player), {}
-  for kind, times in ipairs(state.blessings) do
-    kinds[kind] = { bless_type = kind, less_times = times, free_times = kind == GOLD_KIND and state.freeBlessings or 0,
-                    free_time_cd = kind == GOLD_KIND and state.freeFrom or 0 }
-  end
-  return PbDailyBless { bless_datas = kinds }
-end
-
-blessings.ACTION_DAILY_BLESS_INFO_REQ = blessed
-
 -- VIP rights bring more of them.
 local function blessingsADay(player, kind)
   local limits = tables.vip_sys[7]["vip_" .. (player.entity.vip_right_level or 0)]
   return tonumber(limits:match(kind .. ":(%d+)"))
 end
+
+-- When the next free one comes: after those of a day, at midnight.
+local function nextFreeBlessing(player)
+  local state = stateOf(player)
+  local isLeft = state.freeBlessings < freeBlessingsADay and state.blessings[GOLD_KIND] < blessingsADay(player, GOLD_KIND)
+  return isLeft and state.freeFrom or 86400 * (serverDay() + 1) - secondsEast
+end
+
+local function blessed(player)
+  local state, kinds = stateOf(player), {}
+  for kind, times in ipairs(state.blessings) do
+    kinds[kind] = { bless_type = kind, less_times = times, free_times = kind == GOLD_KIND and state.freeBlessings or 0,
+                    free_time_cd = kind == GOLD_KIND and nextFreeBlessing(player) or 0 }
+  end
+  return PbDailyBless { bless_datas = kinds }
+end
+
+blessings.ACTION_DAILY_BLESS_INFO_REQ = blessed
 
 function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   local state, row = stateOf(player), tables.bless_data[1]
@@ -239,6 +246,16 @@ local function prizesFor(state, row)
   return prizes
 end
 
+-- What each draw brings beside its prize, and each key that he buys.
+local function giveExtra(player, row, times)
+  award(player, { { item_id = row.score[1][1], item_cnt = row.score[2][1] * times } })
+end
+
+function on.bought(player, itemId, count)
+  local row = tables.lottery_type[1]
+  if itemId == row.item_id then giveExtra(player, row, count) end
+end
+
 function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
   local state, row = stateOf(player), tables.lottery_type[1]
   if isFree == 1 then
@@ -255,5 +272,6 @@ function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
   state.draws, state.luck = state.draws + count, math.min(state.luck + 2 * count, row.lucky_point)
   player.entity.lottery_money = (player.entity.lottery_money or 0) + count
   items.tell(player, "ACTION_ADD_ITEMS_NOTICE", PbItemNotice { reason = LOTTERY, rwd_items = prizes })
+  giveExtra(player, row, count)
   return PbLotteryInfo(hunt(player))
 end

@@ -4,6 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "events/MainUIEvents.h"
+#include "events/RoleInfoEvent.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
@@ -47,6 +48,7 @@ void RoleInfoView::OnEnable() {
   hud::watchPlayer(this, {"vip_right_level"}, &RoleInfoView::RefreshVip);
   hud::watchPlayer(this, {"cur_hp", "max_hp"}, &RoleInfoView::UpdateHp);
   listen(MainUIEvents::REFRESH_UI_BUFF_COUNT, &RoleInfoView::RefreshBuffValue);
+  listen(RoleInfoEvent::DRESS_UP_PUT_ON, &RoleInfoView::showPortrait);
 }
 
 void RoleInfoView::RefreshContent() {
@@ -57,9 +59,11 @@ void RoleInfoView::RefreshContent() {
   RefreshLevel();
   RefreshFightMode();
   UpdateHp();
-  portrait_->SetIcon(PlayerLook::of(*PlayerAvatar::Player()).portrait());
+  showPortrait();
   currency_->RefreshContent();
 }
+
+void RoleInfoView::showPortrait() { portrait_->SetIcon(PlayerLook::of(*PlayerAvatar::Player()).portrait()); }
 
 void RoleInfoView::RefreshFightValue() {
   SCRIPTED(RefreshFightValue);

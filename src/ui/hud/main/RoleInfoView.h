@@ -27,6 +27,7 @@ class RoleInfoView : public KContainer {
 
  private:
   ImageNumberList::Digits readFightDigits();
+  void showPortrait();
 
   View<IconContainer> portrait_{this, "Container_icon"};
   View<KDummyButton> portraitButton_{this, "Image_touxianggai", &RoleInfoView::OnClickHeadIcon};
