@@ -31,6 +31,8 @@ void MarryManager::OnMarriageResp(uint32_t actionId, uint32_t errorId, uint64_t 
   SCRIPTED(OnMarriageResp, actionId, errorId, code, bytes, table);
   asked_.remove(int32_t(actionId));
   using News = MarrySystemEvents;
+  // Somebody else may have taken the hour.
+  if (errorId != 0 && actionId == uint32_t(ACTION_MARRIAGE_BOOK_WEDDING)) MarriageQueryWedding(OwnWedding);
   if (showsError(errorId, bytes)) return;
   aboutWhom_ = firstText(table);
   dispatch(

@@ -267,6 +267,8 @@ TEST_F(MarriagePanels, ABoxBooksTheHourThatItNames) {
   answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[19]})");  // now 20 is chosen
   ui.tap(*Ref(PanelManager::Instance()->GetPanel(PanelName::MessageBox)), "Container_middleCenter/Button_queding");
   EXPECT_EQ(requests(ACTION_MARRIAGE_BOOK_WEDDING), "sent 5372 {1=19};");
+  MarryManager::Instance()->OnMarriageResp(uint32_t(ACTION_MARRIAGE_BOOK_WEDDING), 42906, 0, {}, nullptr);
+  EXPECT_EQ(requests(ACTION_MARRIAGE_QUERY_WEDDING), "sent 5373 {1=1};") << "which hours are taken";
 }
 
 TEST_F(MarriagePanels, WhoIsDivorcingIsNotAskedAgain) {

@@ -286,22 +286,44 @@ TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
 }
 
 TEST_F(Popups, ATapForGoldPaysNoDiamonds) {
-  std::string payments;
+  std::string payments, tips;
   const auto bought = make<PbInspireInfosResp>();
+  const auto useUp = [&](uint32_t forGold, uint32_t forDiamonds) {
+    bought->gold_times = forGold;
+    bought->diamond_times = forDiamonds;
+    ofPlayer<CopyData>()->pbInspireInfosResp(bought);
+  };
   const Replaced requests(typeOf<MissionManager>(), "MissionBuyInspire", [&](auto arguments) {
     payments += toText(arguments[1].template to<int32_t>());
-    bought->gold_times = 5;
-    ofPlayer<CopyData>()->pbInspireInfosResp(bought);
+    useUp(5, 0);
   });
+  const Replaced told(typeOf<SystemInfoManager>(), "Show",
+                      [&](auto arguments) { tips += toText(arguments[1].template to<int32_t>()) + ";"; });
+  const auto paidAfterTap = [&](const std::string& part) {
+    const Vec2 place = onScreen::placeToTouch("Container_guwutips/" + part).value();
+    eng::tapAt(place.x, place.y);
+    game.run(0.6);
+    return payments;
+  };
+  const char *buy = "Button_queren", *gold = "ToggleGroup_togglelist/Toggle_gold/image";
   PlayerAvatar::Player()->money_gold = PlayerAvatar::Player()->money_bind_diamond = 100;
   open(PanelName::Inspire);
   game.run(0.5);
-  const Vec2 place = onScreen::placeToTouch("Container_guwutips/Button_queren").value();
-  for (const char* paid : {"1", "1", "12"}) {
-    eng::tapAt(place.x, place.y);
-    game.run(0.3);
-    EXPECT_EQ(payments, paid);
-  }
+  for (const char* paid : {"1", "1", "1", "1", "12"}) EXPECT_EQ(paidAfterTap(buy), paid);
+  EXPECT_EQ(tips, "33215;33215;33215;");
+
+  useUp(0, 5);
+  EXPECT_EQ(paidAfterTap(buy), "12");
+  EXPECT_TRUE(tips.ends_with(";33216;")) << tips;
+  paidAfterTap(gold);
+  EXPECT_EQ(paidAfterTap(buy), "121") << "he has chosen it himself";
+
+  useUp(0, 5);
+  ExtensionUtil::Close(PanelName::Inspire);
+  game.run(0.3);
+  open(PanelName::Inspire);
+  game.run(0.5);
+  EXPECT_EQ(paidAfterTap(buy), "1211") << "he has opened it anew";
 }
 
 TEST_F(Popups, TheNextCharacterInspiresHimselfOnlyByHisOwnChoice) {

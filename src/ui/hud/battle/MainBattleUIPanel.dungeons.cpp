@@ -21,6 +21,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -46,6 +47,7 @@ void MainBattleUIPanel::listenForDungeons() {
   listen(CopyEvents::REFRESH_SHENSHOU_NUM, &Self::showDropCounts);
   listen(CopyEvents::REFRESH_MYTH_ANIMAL_ISLAND_BTN_VISIBLE, &Self::RefreshBtnVisible);
   listen(BagEvents::Update, &Self::GuardAction);
+  keepCurrent(this, {kHisThings}, &Self::RefreshGuard);  // what he wears may be told after his bag
 }
 
 void MainBattleUIPanel::RefreshInfo() {

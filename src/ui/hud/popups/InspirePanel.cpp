@@ -9,6 +9,7 @@
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -20,6 +21,7 @@ using GameData::global_params_helper;
 
 namespace {
 constexpr int32_t kGoldChoice = 0, kDiamondChoice = 1;
+constexpr int32_t kGoldUsedUp = 33215, kDiamondsUsedUp = 33216;  // tips
 
 // Until the server has told the counts, nothing is used up.
 bool isGoldInspireUsedUp() {
@@ -38,6 +40,9 @@ void InspirePanel::OnCreate() {
   goldCost_->text(ExtensionUtil::ToLanguage(kGoldCostText, global_params_helper::GetGoldInSpireCost()));
   diamondCost_->text(ExtensionUtil::ToLanguage(kDiamondCostText, global_params_helper::GetDiamondInSpireCost()));
   currencies_->SelectIndex(kGoldChoice);
+  for (const auto& currency : currencies_->GetToggleList()) currency->react(reactionOf(this, &InspirePanel::endRest));
+  whileResting(*buy_,
+               [this] { SystemInfoManager::Instance()->Show(paysWithDiamonds_ ? kGoldUsedUp : kDiamondsUsedUp); });
   isAutomaticAtFirst_ = automatic_->on();
 }
 
@@ -45,6 +50,7 @@ void InspirePanel::OnEnable() {
   listen(MainUIEvents::REFRESH_INSPIRE, &InspirePanel::ChangeSelectMode);
   listen(CopyEvents::REFRESH_AUTO_INSPIRE, &InspirePanel::RefreshAutoInspire);
   listen(RPCEvents::Refused, &InspirePanel::RefreshAutoInspire);
+  endRest();
 }
 
 void InspirePanel::SetData(const Value& data) {
@@ -60,16 +66,19 @@ void InspirePanel::SelectDefaultMode() {
   currencies_->SelectIndex(paysWithDiamonds_ ? kDiamondChoice : kGoldChoice);
 }
 
-// The player's choice stays, unless just one currency is left.
+// The player's choice stays, unless just one currency is left. Then the button rests, and says what is used up: who
+// taps on hasn't seen yet that he would pay with the other one.
 void InspirePanel::ChangeSelectMode() {
   SCRIPTED(ChangeSelectMode);
   if (isGoldInspireUsedUp() == isDiamondInspireUsedUp()) return;
   const bool paidWithDiamonds = paysWithDiamonds_;
   SelectDefaultMode();
   if (paysWithDiamonds_ == paidWithDiamonds) return;
-  buy_.show(false);  // shown anew, it ignores a tap that was still meant for the other currency
-  buy_.show(true);
+  setUsable(*buy_, false);
+  startTimer(2000, 0, &InspirePanel::endRest);
 }
+
+void InspirePanel::endRest() { setUsable(*buy_, true); }
 
 void InspirePanel::OnSelectedChanged(KToggleGroup* group, int32_t index) {
   SCRIPTED(OnSelectedChanged, group, index);
@@ -96,8 +105,7 @@ void InspirePanel::OnSureBtnClick() {
 }
 
 std::optional<int32_t> InspirePanel::refusal() const {
-  constexpr int32_t kGoldUsedUp = 33215, kDiamondsUsedUp = 33216, kAllUsedUp = 33217, kLacksGold = 32005,
-                    kLacksDiamonds = 32006;
+  constexpr int32_t kAllUsedUp = 33217, kLacksGold = 32005, kLacksDiamonds = 32006;
   const PlayerAvatar& player = *PlayerAvatar::Player();
   if (isGoldInspireUsedUp() && isDiamondInspireUsedUp()) return kAllUsedUp;
   if (paysWithDiamonds_) {
