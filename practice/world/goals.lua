@@ -158,6 +158,7 @@ function goalsOf(player, type)
   return messages
 end
 
+-- Other activities have no chest, and so no status.
 local function drawChest(player, activity)
   if messageOf(player, activity).status ~= DUE then refuse(NOT_DUE) end
   player:saved("goals")[activity.id .. ":" .. WHOLE_ROLL] = true

@@ -1,6 +1,6 @@
 -- The mall sells for money; some goods only so many times in a while.
 --   spendOrBuy(player, itemId, count)   buys those that he lacks, too: his client has asked him whether to
---   on.bought(player, itemId, count)    in either way
+--   on.bought(player, itemId, count)    after a purchase, also after one by spendOrBuy
 
 local mall = actions("market_action_req", "OnMarketResp")
 local VERSION = 1

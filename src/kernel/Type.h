@@ -277,8 +277,8 @@ template<class T> const Type& enteredType() { return *entry<T>; }  // a template
 // A member with its number on the wire (0: it never travels) and its first value.
 #define FIELD(number, type, name, ...) FIELD_AS(#name, number, type, name, __VA_ARGS__)
 // The same for a member whose name for the scripts can't be a C++ name.
-#define FIELD_AS(scriptName, number, type, name, ...)                                                         \
-  MEMBER_(::describeField<::declared::Late<type, When_>>(number, scriptName, __builtin_offsetof(Self, name))) \
+#define FIELD_AS(original, number, type, name, ...)                                                           \
+  MEMBER_(::describeField<::declared::Late<type, When_>>(number, original, __builtin_offsetof(Self, name)))   \
   type name{__VA_ARGS__}
 // A member with a setter of its own, which also runs when templates and scripts set it by name. The class declares
 // `void name(type)`; the member itself is called name_.

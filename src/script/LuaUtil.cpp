@@ -16,10 +16,10 @@ OPEN_STATIC(LuaUtil, EncodingUTF8, &LuaUtil::EncodingUTF8);
 
 namespace {
 // "GameData.Function+Rule": the registry has a dot in both places.
-std::string scriptName(std::string_view name) {
+std::string originalName(std::string_view name) {
   const size_t dot = name.rfind('.');
   if (dot == name.npos) return std::string(name);
-  const std::string outer = scriptName(name.substr(0, dot));
+  const std::string outer = originalName(name.substr(0, dot));
   return outer + (Type::find(name.substr(0, dot)) ? "+" : ".") + std::string(name.substr(dot + 1));
 }
 
@@ -34,7 +34,7 @@ bool isOfBridge(std::string_view fullName) { return namespaceOf(fullName) == "sc
 struct Selected {
   Selected() {
     std::vector<std::string> names;
-    for (const Type* type : Type::all()) names.push_back(scriptName(type->name));
+    for (const Type* type : Type::all()) names.push_back(originalName(type->name));
     std::ranges::sort(names, [](auto& a, auto& b) { return compareAlphabetical(a, b) < 0; });
     std::ranges::copy_if(names, std::back_inserter(usable), LuaUtil::CanGenWrap);
     std::ranges::copy_if(names, std::back_inserter(replaceable), LuaUtil::CanMonkey);

@@ -66,19 +66,19 @@ class LuaConfigData : public Object {
   static void refuseCell(const Field& field, Object& row, const Value& value);
 
   template<class Kind> static constexpr Field describeCell(std::string_view name, size_t offset) {
-    Field field = describeField<typename Column<Kind>::Cell>(0, scriptName(name), offset);
+    Field field = describeField<typename Column<Kind>::Cell>(0, originalName(name), offset);
     field.fetch = &fetchRead<Kind>;
     field.assign = Column<Kind>::single ? &assignCell : &refuseCell;
     return field;
   }
   template<class Kind> static constexpr Field describeCell(int number, std::string_view name, size_t offset) {
-    if constexpr (Column<Kind>::single) return describeField<Kind>(number, scriptName(name), offset);
-    Field field = describeField<Text>(number, scriptName(name), offset);
+    if constexpr (Column<Kind>::single) return describeField<Kind>(number, originalName(name), offset);
+    Field field = describeField<Text>(number, originalName(name), offset);
     field.fetch = &fetchStored<Kind>;
     field.assign = &refuseCell;
     return field;
   }
-  static constexpr std::string_view scriptName(std::string_view name) {
+  static constexpr std::string_view originalName(std::string_view name) {
     return name.substr(0, name.size() - name.ends_with('_'));
   }
 
