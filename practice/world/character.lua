@@ -296,7 +296,7 @@ end
 function wardrobe.ACTION_FASHION_DRESS_REQ(player, type, id)
   if levelOf(player.character, id) < 1 then refuse(NOT_YOURS) end
   local sheet, old = sheetOf(player), wornOf(player.character, type) or 0
-  if tables.fashion[old] then sheet.dressUps[old] = levelOf(player.character, old) end  -- it may be his first one
+  if tables.fashion[old] then sheet.dressUps[old] = levelOf(player.character, old) end  -- before his first one there is none
   sheet.worn[type] = id
   if wornDressUps[type] then player.entity[wornDressUps[type]] = id end
   return PbFashionDress { type = type, dress_id = id }

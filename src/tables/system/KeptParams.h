@@ -4,7 +4,7 @@
 
 namespace GameData {
 
-// What the accessors of global_params_helper have read, by the names that scripts know. They may replace it.
+// What the accessors of global_params_helper have read. Scripts look into it by these names, and replace it.
 class KeptParams : public Object, public ParamCells {
   CLASS(KeptParams, Object);
 
