@@ -97,7 +97,11 @@ class SubjectTour {
   void changeSubject(int32_t id, const std::string& how, const std::function<void()>& change) {
     std::vector<Mark> marks = markTexts(*panels().GetPanel(id));
     game_.server.run(R"(heard, answering = {}, host.called
-                        function host.called(...) table.insert(heard, table.pack(...)) end)");
+                        function host.called(player, method, ...)
+                          local isClock = method == "sync_time_req"  -- the HUD shows the delay of this answer
+                          if isClock then return answering(player, method, ...) end
+                          table.insert(heard, table.pack(player, method, ...))
+                        end)");
     change();
     game_.run(1.1);
     std::erase_if(marks, [](const Mark& mark) { return !mark.stands(); });
