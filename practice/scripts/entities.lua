@@ -9,6 +9,8 @@ function entities.take(method, handler)
   client.LuaProtoUtility.RegisterLuaRPC(method, 3)
 end
 
+function entities.takes(method) return handlers[method] ~= nil end
+
 -- 1 says that the scripts have taken it.
 function entities.S_RPCCall3(method, arguments)
   local all = {}

@@ -39,6 +39,9 @@ struct PlayersStay : testing::Test {
     }
     return ids + " ";
   }
+  static bool isTakenByScripts(const std::string& method) {
+    return script::lua().load("return require('entities').takes('" + method + "')", "test")->call({}).to<bool>();
+  }
   // What was logged as a warning or worse, except about panels and grids that the practice content lacks.
   static std::string complaints() {
     LoggerHelper::Release();
@@ -230,7 +233,8 @@ TEST_F(PlayersStay, IsReportedOnceHeHasMovedFarEnough) {
 }
 
 // Every call of the server that carries bytes, with an empty, a garbled and a random payload. A manager that gets its
-// rows is tested by this without a line more: an answer may fail, but the client lives on and hears the next one.
+// rows is tested by this without a line more: an answer may fail, but the client lives on and hears the next one. What
+// the client has no method for is taken by the scripts.
 TEST_F(PlayersStay, SurvivesEveryAnswer) {
   ASSERT_TRUE(enter());
   std::mt19937 dice(1);
@@ -244,7 +248,8 @@ TEST_F(PlayersStay, SurvivesEveryAnswer) {
   eng::echoConsole(false);
   for (const auto& call : definition.child("root").child("ClientMethods")) {
     const Method* method = typeOf<PlayerAvatar>().method(call.name());
-    ASSERT_TRUE(method) << call.name();
+    if (!method && isTakenByScripts(call.name())) continue;
+    ASSERT_TRUE(method) << call.name() << " is heard by nobody";
     ASSERT_EQ(method->parameters.size(), size_t(std::ranges::distance(call.children("Arg")))) << call.name();
     const auto kinds = method->parameters;
     if (std::ranges::none_of(kinds, [](Kind kind) { return kind == Kind::Bytes; })) continue;
