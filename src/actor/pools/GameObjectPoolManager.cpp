@@ -1,5 +1,6 @@
 #include "actor/pools/GameObjectPoolManager.h"
 
+#include "actor/ACTActor.h"
 #include "developer/inspectors/attach.h"
 #include "engine/Scenes.h"
 #include "kernel/Method.h"

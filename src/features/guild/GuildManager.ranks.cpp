@@ -9,6 +9,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "tables/activity/daily_helper.h"
 #include "tables/social/titleHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"

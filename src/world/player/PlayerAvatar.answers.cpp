@@ -2,6 +2,7 @@
 // their managers, as ANSWER. The widths are those of the wire.
 #include "world/player/PlayerAvatar.h"
 #include "combat/drops/DropItemManager.h"
+#include "combat/skills/SkillManager.h"
 #include "combat/skills/SpellManager.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "features/activity/ActivityManager.h"

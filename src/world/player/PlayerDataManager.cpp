@@ -27,6 +27,7 @@
 #include "items/BagManager.h"
 #include "script/callOn.h"
 #include "storage/remembered/LocalCacheHelper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }
