@@ -57,8 +57,6 @@ class RecordWriter {
  private:
   static constexpr size_t kNumber = 20;  // room for a number and a header before it
 
-  // The loop over the fields is fast as long as what is rare stays out of it.
-
   size_t size(Spot at) const { return size_t(end_ - at); }
   Spot room(Spot at, size_t size) { return size_t(at - begin_) < size ? grow(at, size) : at; }
   [[gnu::noinline]] Spot grow(Spot at, size_t size);
@@ -140,6 +138,7 @@ Spot RecordWriter::extras(const Message& message, Spot at) {
   return raw(at, words->bytes());
 }
 
+// The loop is fast as long as what is rare stays out of it.
 Spot RecordWriter::fields(const Object& record, const WireTable& table, Spot at) {
   if (++depth_ > kDeepest + 1) throw Error("records nested too deeply can't be written");
   if (table.open && Message::extras && static_cast<const Message&>(record).extend)
