@@ -77,9 +77,11 @@
 
 DESCRIBE(PlayerDataManager)
 
+// A new one of each, but for the settings and the table of the scripts, which are older than the player's stay.
 void PlayerDataManager::makeData() {
-  for (const Field* field = &fieldOf(::SpellData::classType()); field->kind == Kind::Object; field++)
-    field->set(*this, field->type().make());
+  for (const Field& field : classType().fields)
+    if (field.kind == Kind::Object && field.name != "SettingData" && field.name != "scripts_")
+      field.set(*this, field.type().make());
 }
 
 void PlayerDataManager::sendFirstQueries() const {
