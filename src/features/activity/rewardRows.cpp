@@ -7,6 +7,7 @@
 #include "features/topUp/ChargeDataManager.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
@@ -29,6 +30,7 @@ bool ShiningItem::RefreshParticle() const {
 
 void ActivityRewardRow::OnEnable() {
   listen(ActivityEvents::ACTIVITY_REWARD_UPDATE, &ActivityRewardRow::OnActivityRewardUpdate);
+  keepCurrent(this, {"level"}, &ActivityRewardRow::Refresh);  // some rewards grow with it
 }
 
 void ActivityRewardRow::Refresh() {

@@ -391,7 +391,7 @@ ItemStacks HandbookBagPanel::GetBagDataInfoList() const {
   const auto stacks = handbook()->GetItemInfoByQuality(_curQuality);
   const auto cells = make<List<Ref<BaseItemInfo>>>();
   if (stacks) cells->items = stacks->items;
-  cells->items.resize(size_t(std::max(global_params_helper::GetHandbookBagGridMaxNum(), 0)));
+  cells->items.resize(size_t(std::max(global_params_helper::GetHandbookBagGridMaxNum(), int32_t(cells->size()))));
   return cells;
 }
 

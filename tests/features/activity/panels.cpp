@@ -7,6 +7,7 @@
 #include "features/activity/kinds/ExploreMapActivity.h"
 #include "features/activity/openServer/sprintRankPopups.h"
 #include "items/BagData.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
@@ -273,6 +274,35 @@ TEST_F(ActivityPanels, ARefusedDrawStopsTheWheel) {
   EXPECT_TRUE(wheel.IsPause);
   const float angle = ui.part(wheel, "Container_xingyunzhuanpan/Container_wupinquan").localEuler().z;
   EXPECT_NEAR(std::remainder(angle - 22.5f - 45, 360.f), 0, 3) << "the second item stands at the top";
+}
+
+TEST_F(ActivityPanels, TheRewardsForToppingUpGrowWithHisLevel) {
+  constexpr int32_t kFunctionOfBoth = 162;
+  const std::string rewards = "reward = { { 9, 99 }, { 8, 9 } }";
+  function(kFunctionOfBoth, "");
+  activity(1, fmt("belong_to = {0}, activities_type = 5, activities_id = {{ 7 }}", kFunctionOfBoth));
+  activity(2, fmt("belong_to = {0}, activities_type = 6, activities_id = {{ 7 }}", kFunctionOfBoth));
+  tables.row("charge_everyday", 7, rewards);
+  tables.row("accumulate_charge", 7, "event = '1:2', " + rewards);
+  tables.row("event_cnds", 1, "conds = '28=60'");
+  tables.row("item_common", 101, "type = 3");
+  reward(8, "101", "2");
+  reward(9, "101", "5");
+  player->level(9);
+  open(1);
+  const auto& page = ui.open(Id::ChargeEverydayActivity);
+  const auto shown = [&] {
+    std::string counts;
+    for (const char* list : {"Container_meirichongzhi/List_jiangli",
+                             "Container_leijichongzhitianshu/Container_leijijiangli/List_leijijiangli"})
+      counts += ui.text(page, fmt("{0}/item_0/Container_wupin/Label_txtshuliang", list)) + " ";
+    return counts;
+  };
+  EXPECT_EQ(shown(), "2 2 ");
+  player->level(10);
+  EntityPropertyManager::Instance()->TriggerEvent(player.get(), "level");
+  run(0.25);
+  EXPECT_EQ(shown(), "5 5 ");
 }
 
 // A feature that helps in a race may be closed to him. He is told so as often as he taps it, and gets there by a tap

@@ -4,6 +4,8 @@
 #include "features/handbook/HandbookDataManager.h"
 #include "features/vocation/VocationDataManager.h"
 #include "items/ItemWorld.h"
+#include "tests/shared/TestInterface.h"
+#include "ui/panels/PanelName.h"
 
 namespace {
 
@@ -98,6 +100,16 @@ TEST_F(Handbook, ACardRisesForItsItemsFromItsLevelOn) {
   EXPECT_EQ(rising(), "1 5101 11");
   setCard(1, 2);
   EXPECT_EQ(rising(), "  ") << "it has the highest level";
+}
+
+TEST_F(Handbook, EachKindOfCardHasItsCellHoweverFewThereAre) {
+  tables.param(1311, "4:1");
+  tables.param(1312, "1");
+  own(BagType::HandBookItemBag, {{kWolfItem, 2}, {kBearItem, 9}});
+  TestInterface ui;
+  const auto& bag = ui.open(PanelName::HandbookBag);
+  const auto cells = ui.part(bag, "Container_lingshicangku/ScrollView_zhuangbeiliebiao/mask/content").get<KList>();
+  EXPECT_EQ(cells->Count(), 2);
 }
 
 TEST_F(Handbook, ACombinationRisesWithAllItsCards) {

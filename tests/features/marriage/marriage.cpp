@@ -133,6 +133,22 @@ TEST_F(Marriages, AGiftBoxLastsSomeDays) {
   EXPECT_EQ(marriage().daysOfBox(bought), std::nullopt);
 }
 
+TEST_F(Marriages, AGuestIsInvitedAlsoWhenHisRowHasLeftTheScreen) {
+  player->isInWorld = true;
+  data->FriendData->OtherAddFriend(message<PbAvatarData>(R"({"dbid":7,"name_bytes":"Anna"})"));
+  TestInterface ui;
+  auto& panel = ui.open(PanelName::MarryInvite);
+  ui.tap(panel, "Container_yaoqingbinke/ScrollView_haoyou/mask/content/item_0/Button_yaoqing");
+  ui.part(panel, "Container_yaoqingbinke/ScrollView_haoyou").active(false);  // he looks at another tab
+  EXPECT_TRUE(news().ends_with("sent 5374 {1=7,2=0};"));
+  answer(ACTION_MARRIAGE_WEDDING_INVITE, 7);
+  EXPECT_EQ(news(), "sent 5377 {};");
+  ui.part(panel, "Container_yaoqingbinke/ScrollView_shenqing").active(true);
+  news();
+  answer(ACTION_MARRIAGE_WEDDING_INVITE, 8);
+  EXPECT_EQ(news(), "sent 5378 {};sent 5373 {1=1};sent 5377 {};");
+}
+
 TEST_F(Marriages, WhoAsksTooOftenIsRefusedUnasked) {
   answer(ACTION_MARRIAGE_ASK_BOX, 7, "", "Anna");
   EXPECT_EQ(shownPanel, PanelName::MessageConfirmBox);

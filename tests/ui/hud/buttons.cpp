@@ -223,7 +223,8 @@ TEST_F(FeatureButtons, ANewIconFliesIntoTheSlotThatTheBottomBarClears) {
 
 TEST_F(FeatureButtons, TheTopLeftBarFoldsItsLastThreeAndHasNineSlots) {
   auto& bar = add<ModuleMainUI::FunctionHorizontalView>();
-  bar.SetFunctionList(first(9), false);
+  bar.SetFunctionList(first(10), false);
+  ASSERT_EQ(bar._itemList.size(), 9u) << "one too many takes the others nothing";
   EXPECT_EQ(placeOf(*bar._itemList[7]), Vec2(300, 0));
   EventDispatcher::TriggerEvent(MainUIEvents::SHOW_BOSS_HP);
   run(0.3);
@@ -642,6 +643,25 @@ TEST(FeatureButtonsInTheGame, TheFingerPointsAtTheGuidedButtonUntilItIsTapped) {
   eng::tap(hud.find(bag)->path());
   game.run(0.3);
   EXPECT_FALSE(pointsAt(bag));
+}
+
+TEST(FeatureButtonsInTheGame, AFeatureForVipsHasItsButtonAtTheirLevel) {
+  constexpr int32_t kFeature = 75;
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  eng::Node& hud = PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node();
+  const auto& bar = *hud.find("Container_xitong")->get<ModuleMainUI::FunctionHorizontalView>();
+  const auto hasButton = [&] {
+    return std::ranges::count(bar._functionList->items, kFeature, &GameData::function::id) > 0;
+  };
+  const Replaced limit(typeOf<GameData::function_helper>(), "CheckFunctionLimit", Replaced::Answer{[&](auto arguments) {
+                         const bool isForVips = arguments[0].template to<FeatureButtons::Row>()->id() == kFeature;
+                         return int32_t(isForVips && PlayerAvatar::Player()->vip_right_level() < 3);
+                       }});
+  EventDispatcher::TriggerEvent(MainUIEvents::NEW_FUNCTION_OPEN);
+  EXPECT_FALSE(hasButton());
+  game.server.run("player.entity.vip_right_level = 3");
+  EXPECT_TRUE(game.until(hasButton, 2));
 }
 
 TEST(FeatureButtonsInTheGame, AnUnfoldedListLeavesThePanelsOfTheMainLayerInTheirOrder) {

@@ -7,6 +7,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
@@ -43,6 +44,7 @@ void ChargeEverydayRewardItem::Refresh() {
 
 void ChargeEverydayActivityView::OnEnable() {
   listen(ActivityEvents::ACTIVITY_UPDATE, &ChargeEverydayActivityView::OnActivityUpdate);
+  keepCurrent(this, {"level"}, &ChargeEverydayActivityView::RefreshRewardList);
   _data = openActivityOf<ChargeEverydayActivity>();
   Refresh();
 }

@@ -27,6 +27,7 @@ void MarryInvitePanel::OnCreate() {
 void MarryInvitePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MarrySystemEvents::ACTION_MARRIAGE_QUERY_WEDDING_GUEST, &MarryInvitePanel::refreshGuests);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_WEDDING_INVITE, &MarryInvitePanel::onAnswered);
   listen(MarrySystemEvents::ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE, &MarryInvitePanel::onPlaceBought);
   _toggleGroup->SelectIndex(0);
   showTab(0);
@@ -62,6 +63,15 @@ void MarryInvitePanel::refreshGuests() {
   if (_guildMembersView->Visible()) _guildMembersView->RefreshList();
   _guestScrollView->SetDataList<InviteGuestItem>(list->guests);
   _txtLeftInvited->text(ExtensionUtil::ToLanguage(kPlacesLeftText, places() - int32_t(list->guests.size()), places()));
+}
+
+// Somebody was invited, let in or refused. His row may have left the screen since.
+void MarryInvitePanel::onAnswered() {
+  if (_applyListView->Visible()) {
+    MarryManager::Instance()->MarriageQueryApply();
+    MarryManager::Instance()->MarriageQueryWedding(MarryManager::OwnWedding);
+  }
+  MarryManager::Instance()->MarriageQueryWeddingGuest();
 }
 
 void MarryInvitePanel::buyPlace() {

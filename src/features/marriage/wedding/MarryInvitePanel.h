@@ -21,6 +21,7 @@ class MarryInvitePanel : public BasePanel {
  private:
   void showTab(int32_t index);
   void refreshGuests();
+  void onAnswered();
   void buyPlace();
   void askToBuyPlace(bool isTicked);
   void onPlaceWanted(bool dontAskAgain);

@@ -17,8 +17,6 @@ DESCRIBE(GuestRow, InviteeRow, FriendItem, GuildMemberItem, ApplyInfoItem, Guest
 
 // ---- A row
 
-void GuestRow::OnEnable() { listen(MarrySystemEvents::ACTION_MARRIAGE_WEDDING_INVITE, &GuestRow::onInvited); }
-
 void GuestRow::show(const std::string& name, bool isOnline) {
   onlineName_->text(name);
   offlineName_->text(name);
@@ -27,12 +25,6 @@ void GuestRow::show(const std::string& name, bool isOnline) {
 }
 
 void GuestRow::answer(int32_t result) { MarryManager::Instance()->MarriageWeddingInvite(pressed_.take(), result); }
-
-void GuestRow::onInvited(uint64_t invited) {
-  if (invited == dbid()) refreshLists();
-}
-
-void InviteeRow::refreshLists() { MarryManager::Instance()->MarriageQueryWeddingGuest(); }
 
 uint64_t FriendItem::dbid() const { return Data().to<Ref<PbAvatarData>>()->dbid; }
 
@@ -57,12 +49,6 @@ void ApplyInfoItem::OnCreate() {
 void ApplyInfoItem::Refresh() {
   const auto player = Data().to<Ref<PbGuestInfo>>();
   show(TessikProtoUtils::ParseByteArrToString(player->name_bytes), true);
-}
-
-void ApplyInfoItem::refreshLists() {
-  MarryManager::Instance()->MarriageQueryApply();
-  MarryManager::Instance()->MarriageQueryWedding(MarryManager::OwnWedding);
-  MarryManager::Instance()->MarriageQueryWeddingGuest();
 }
 
 // ---- The lists

@@ -11,17 +11,14 @@ namespace ModuleMarry {
 // Somebody who may come. The name has one look for those in the game, and one for the others.
 class GuestRow : public KListItemBase {
   CLASS(GuestRow, KListItemBase);
-  void OnEnable() override;
 
  protected:
   virtual uint64_t dbid() const = 0;
   void show(const std::string& name, bool isOnline);
-  void answer(int32_t result);        // a WeddingInviteResult
-  virtual void refreshLists() = 0;    // he was invited, let in or refused
+  void answer(int32_t result);  // a WeddingInviteResult
   Pressed<uint64_t> pressed_{[this] { return dbid(); }};
 
  private:
-  void onInvited(uint64_t dbid);
   Child<eng::Node> online_{this, "Container_zaixian"}, offline_{this, "Container_buzaixian"};
   Child<eng::Text> onlineName_{online_, "Label_txtwanjiamingzi"}, offlineName_{offline_, "Label_txtwanjiamingzi"};
 };
@@ -32,7 +29,6 @@ class InviteeRow : public GuestRow {
   void OnCreate() override { pressed_.watch(invite_.node()); }
 
  private:
-  void refreshLists() override;
   Child<KButton> invite_{this, "Button_yaoqing", [this] { answer(WeddingInviteResult::AgreeInvite); }};
   Caption inviteLabel_{invite_, "label", 40070};
 };
@@ -61,7 +57,6 @@ class ApplyInfoItem : public GuestRow {
 
  private:
   uint64_t dbid() const override;
-  void refreshLists() override;
   Child<KButton> _btnReject{this, "Button_jujue", [this] { answer(WeddingInviteResult::RejectInvite); }};
   Child<KButton> _btnAgree{this, "Button_yunxu", [this] { answer(WeddingInviteResult::AgreeInvite); }};
   Caption reject_{_btnReject, "label", 40072}, agree_{_btnAgree, "label", 40071};

@@ -117,7 +117,7 @@ Vec3 FunctionHorizontalView::GetPosition(int32_t index) const {
 void FunctionHorizontalView::SetFunctionList(const FunctionRows& functionList, bool isForceShrink) {
   SCRIPTED(SetFunctionList, functionList, isForceShrink);
   _functionList = functionList;
-  if (functionCount() > slotCount()) return LoggerHelper::Error("左上角的功能超过9个！");
+  if (functionCount() > slotCount()) LoggerHelper::Error("左上角的功能超过9个！");
   UpdateFunctions(false);
 }
 

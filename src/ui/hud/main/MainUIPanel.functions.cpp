@@ -153,6 +153,7 @@ void MainUIPanel::OnBagItemUpdate(int32_t bagType, uint32_t posIndex) {
 void MainUIPanel::VipRightLevelChanged() {
   SCRIPTED(VipRightLevelChanged);
   GameData::Function::checkNotices({26});
+  OnNewFunctionOpen();
 }
 
 void MainUIPanel::GoldChanged() {
