@@ -7,6 +7,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Presses.h"
 #include "engine/ui/Text.h"
 #include "TestEngine.h"
 
@@ -344,41 +345,41 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   e.box("buy", {0, 0, 100, 100})->add<Clicks>();
   e.step(1, 10);
   const auto tapAfter = [&](double seconds) { return e.tapAfter(seconds, {40, 1410}); };
-  eng::EventSystem& taps = *e.events;
+  eng::Presses& taps = eng::presses();
   EXPECT_EQ(tapAfter(0), "buy.click ");
-  double payment = taps.lastPressHasPaid();
+  double payment = taps.markFinal();
   e.step(0.3, 3);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   EXPECT_EQ(tapAfter(0.1), "");
   EXPECT_EQ(tapAfter(0.15), "buy.click ") << "he has seen it";
 
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal();
   EXPECT_EQ(tapAfter(0.32), "buy.click ") << "in vain";
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   EXPECT_EQ(tapAfter(0.3), "") << "he goes on in the same beat";
   EXPECT_EQ(tapAfter(0.15), "buy.click ");
 
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal();
   e.step(0.5);
   eng::input().pressButton({40, 1410});
   e.step(0.1);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   eng::input().releaseButton({40, 1410});
   e.step(0.1);
   EXPECT_EQ(pointersTraced(), "") << "he had pressed before it came";
 
   EXPECT_EQ(tapAfter(1), "buy.click ");
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal();
   e.step(0.5);
   eng::tapAt(600, 1410);
   e.step(0.1);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   EXPECT_EQ(tapAfter(0.1), "buy.click ") << "he has chosen something else to buy there";
 
   EXPECT_EQ(tapAfter(1), "buy.click ");
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal();
   e.step(0.5);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   eng::tapAt(600, 1410);
   EXPECT_EQ(tapAfter(0.1), "buy.click ") << "and so he has just now";
 
@@ -388,9 +389,9 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   eng::input().releaseButton({40, 1410});
   e.step(0.3);
   EXPECT_EQ(pointersTraced(), "buy.click ");
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal();
   e.step(0.1);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   EXPECT_EQ(tapAfter(0.1), "buy.click ") << "his finger has rested there, but the answer was quick";
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/time.h"
-#include "engine/ui/EventSystem.h"
+#include "engine/ui/Presses.h"
 #include "ui/widgets/input/pointerRelays.h"
 
 // Whom a tap on a row is about. Rows move up when another one goes, also while a finger lies on them: the tap is about
@@ -27,7 +27,7 @@ template<class Who> class Pressed {
   void press(eng::PointerEvent& event) {
     const Who who = now_();
     const double time = eng::lookingTimeD();
-    if (who != last_ && time < lastAt_ + eng::EventSystem::kToRead) {
+    if (who != last_ && time < lastAt_ + eng::Presses::kToRead) {
       event.clickable = false;
       return;
     }
