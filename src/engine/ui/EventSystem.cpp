@@ -153,6 +153,7 @@ void EventSystem::move(PointerEvent& event) {
 
 void EventSystem::release(PointerEvent& event, int button) {
   if (!event.down || event.button != button) return;
+  if (event.clickable) presses().lift(event);
   if (event.dragging) tell(event.dragged.get(), kEndDrag, "endDrag", &Component::endDrag, event);
   tell(handlerOf(event.pressed.get(), kPointerUp), kPointerUp, "pointerUp", &Component::pointerUp, event);
   Node* clicked = handlerOf(event.pressed.get(), kPointerClick);

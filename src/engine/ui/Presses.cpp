@@ -1,5 +1,7 @@
 #include "engine/ui/Presses.h"
 
+#include <ranges>
+
 #include "engine/Engine.h"
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
@@ -14,6 +16,7 @@ namespace eng {
 
 namespace {
 constexpr double kDoubleClick = 0.3;  // the longest time between its two presses
+constexpr double kToNotice = 0.2;     // that something has happened
 constexpr double kLongestAnswer = 5;  // what comes later than that has nothing to do with a press
 
 Node* takerOf(Node* hit) { return handlerOf(hit, kPointerDown | kPointerUp | kPointerClick); }
@@ -56,6 +59,10 @@ bool Presses::Press::hasUncovered(const Node& node) const {
 // The button that he pressed is another one now: "Wear" has become "Take off".
 bool Presses::Press::hasTurned(const Node& node) const { return taker == node.path() && words != wordsOfButton(node); }
 
+bool Presses::canHaveRead(double pressedAt, double liftedAt) {
+  return lookingTimeD() >= pressedAt + kToRead && lookingTimeD() >= liftedAt + kToNotice;
+}
+
 bool Presses::isTooSoon(Vec2 pixels) const {
   Node* hit = hitAt(pixels).node;
   if (!hit) return false;
@@ -63,22 +70,23 @@ bool Presses::isTooSoon(Vec2 pixels) const {
   const Node& there = taker ? *taker : *hit;
   const double now = lookingTimeD(), recently = now - kToRead, since = seenSince(there, recently);
   bool hasLeft = false;  // a finger that is still down elsewhere is his other thumb
-  for (auto press = all_.rbegin(); press != all_.rend(); ++press) {
-    const bool canHaveRead = press->time <= recently;
+  for (const Press& press : all_ | std::views::reverse) {
+    const bool isRead = canHaveRead(press.time, press.liftedAt);
     // Something has opened there since, unless he has tapped elsewhere and comes back for it.
-    const bool hasOpened = since > recently && press->time <= since && since < press->time + kLongestAnswer &&
-                           !(hasLeft && press->time < recently);
+    const bool isBack = hasLeft && press.time < recently;
+    const bool isAfter = press.time <= since && since < press.time + kLongestAnswer;
+    const bool hasOpened = since > recently && isAfter && !isBack;
     // What he pressed has closed, and this lay below.
-    const bool isUncovered = !canHaveRead && press->hasUncovered(there);
+    const bool isUncovered = !isRead && press.hasUncovered(there);
     // The same button says something else.
-    const bool hasTurned = !canHaveRead && press->hasTurned(there);
-    // The same button does something else since a late answer.
-    const bool isUnnoticed = now < press->unnoticedUntil && press->taker == there.path();
+    const bool hasTurned = !isRead && press.hasTurned(there);
+    // The same button does something else, and he hasn't noticed yet.
+    const bool isUnnoticed = now < press.unnoticedUntil && press.taker == there.path();
     // It is a double click on what can't be taken back.
-    const bool isDoubleClick = press->finalAt && press->time > now - kDoubleClick;
-    const bool isAnother = hasOpened || isUncovered || hasTurned || isUnnoticed;
-    if (isNear(press->pixels, pixels) && (isAnother || isDoubleClick)) return true;
-    hasLeft = hasLeft || !press->isHeld();
+    const bool isDoubleClick = press.finalAt && press.time > now - kDoubleClick;
+    const bool isUnseen = hasOpened || isUncovered || hasTurned || isUnnoticed;
+    if (isNear(press.pixels, pixels) && (isUnseen || isDoubleClick)) return true;
+    hasLeft = hasLeft || !press.isHeld();
   }
   return false;
 }
@@ -95,12 +103,21 @@ void Presses::add(const PointerEvent& event) {
   }
 }
 
-double Presses::markFinal() { return all_.empty() ? 0 : all_.back().finalAt.emplace(lookingTimeD()); }
+void Presses::lift(const PointerEvent& event) {
+  const auto press = std::ranges::find(all_.rbegin(), all_.rend(), event.pointer, &Press::pointer);
+  if (press != all_.rend()) press->liftedAt = lookingTimeD();
+}
+
+double Presses::markFinal(bool nextDiffers) {
+  if (all_.empty()) return 0;
+  Press& press = *std::ranges::max_element(all_.rbegin(), all_.rend(), {}, &Press::liftedAt);
+  if (nextDiffers) press.unnoticedUntil = lookingTimeD() + kToNotice;
+  return press.finalAt.emplace(lookingTimeD());
+}
 
 // Who has pressed again in vain goes on in the same beat, and needs longer to notice that something has happened. Who
 // has pressed elsewhere since is about something else by now.
 void Presses::nextDiffers(double markedAt) {
-  constexpr double kToNotice = 0.2;
   const auto marked = std::ranges::find(all_, markedAt, &Press::finalAt);
   const bool isLate = lookingTimeD() > markedAt + kDoubleClick;
   if (marked == all_.end() || !isLate) return;

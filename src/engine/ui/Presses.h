@@ -8,16 +8,19 @@ namespace eng {
 class Presses {
  public:
   static constexpr double kToRead = 0.4;  // seconds that he needs for what has come under his finger
+  // What his tap has changed, it has changed as he lifted his finger, which may have rested there.
+  static bool canHaveRead(double pressedAt, double liftedAt);
 
   bool isTooSoon(Vec2 pixels) const;  // would one here be?
   bool anySince(double time) const { return !all_.empty() && all_.back().time > time; }
 
-  void add(const PointerEvent& event);  // one that counts
-  void forget() { all_.clear(); }       // for tools that know what lies there
+  void add(const PointerEvent& event);   // one that counts
+  void lift(const PointerEvent& event);  // the same one, unless it has become a drag
+  void forget() { all_.clear(); }        // for tools that know what lies there
 
-  // The last one did what can't be taken back, such as a purchase. Returns the time, which tells nextDiffers() of what
-  // the answer is: the next one on the same button does something else, such as to buy at a higher price.
-  double markFinal();
+  // The one that was lifted last did what can't be taken back, such as a purchase. The next one on the same button may
+  // differ, such as in its price. Returns the time, which tells nextDiffers() whose late answer has come.
+  double markFinal(bool nextDiffers);
   void nextDiffers(double markedAt);
 
  private:
@@ -25,9 +28,10 @@ class Presses {
     Vec2 pixels;
     double time;
     int32_t pointer;
+    double liftedAt = 0;              // none while he holds it, and where it has become a drag
     std::string taker{};              // the path of what took it; empty when nothing did
     std::u32string words{};           // of that, if it is a button
-    std::optional<double> finalAt{};  // as his finger lifted, so later than `time` if that has rested
+    std::optional<double> finalAt{};
     double unnoticedUntil = 0;        // that the same button does something else now
 
     bool isHeld() const;

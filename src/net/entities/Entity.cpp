@@ -183,9 +183,9 @@ action_config once(action_config action) {
 
 action_config paid(action_config action, Next next) {
   once(action);
-  const double now = eng::presses().markFinal();
-  auto& guard = TessikEngine::RPC::waitDict()[int32_t(action)];
-  guard.paidAt = next == Next::Differs ? std::optional(now) : std::nullopt;
+  const bool differs = next == Next::Differs;
+  const double now = eng::presses().markFinal(differs);
+  TessikEngine::RPC::waitDict()[int32_t(action)].paidAt = differs ? std::optional(now) : std::nullopt;
   return action;
 }
 
