@@ -8,6 +8,7 @@
 #include "engine/Stage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Presses.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/Text.h"
 #include "kernel/formats/Regex.h"
@@ -82,8 +83,7 @@ bool isPart(std::string_view target, std::string_view text) {
 bool isReached(const Shown& shown) {
   const eng::Node* hit = eng::hitAt(shown.centre).node;
   const eng::Node* whole = !shown.text.empty() && shown.node->parent() ? shown.node->parent().get() : shown.node;
-  const eng::EventSystem* events = eng::EventSystem::current();
-  const bool isLegible = !events || !events->isTooSoon(shown.centre);
+  const bool isLegible = !eng::presses().isTooSoon(shown.centre);
   return hit && isLegible && (hit->isBelow(whole) || whole->isBelow(hit));
 }
 

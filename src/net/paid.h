@@ -3,12 +3,11 @@
 
 // Stands around the action of a request that costs something each time, such as a purchase or a draw:
 //   RpcCall(paid(ACTION_CLOUD_BUY_REQ), {activityId});
-// Until the server has answered, or for five seconds, the same request doesn't go out again: a second tap pays nothing.
-// Another one of the action, such as for other goods, needn't wait. Steps of growing, such as strengthening, follow one
-// another as fast as the player likes, and go without.
-// Nor does a double click pay twice where the answer is quicker than its second press, which isn't heard.
+// Until the server has answered, or for five seconds, the same request doesn't go out again, while another one of the
+// action, such as for other goods, needn't wait. Nor does a double click pay twice (engine/ui/Presses.h). Steps of
+// growing, such as strengthening, follow one another as fast as the player likes, and go without.
 // Where the next one is dearer, or replaces what he hasn't seen yet, say so. Then a press that comes together with a
-// late answer pays nothing either, as it was meant for the old price:
+// late answer pays nothing either:
 //   RpcCall(paid(ACTION_REALM_PROMOTE_REQ, Next::Differs), {});
 enum class Next { IsTheSame, Differs };
 action_config paid(action_config action, Next next = Next::IsTheSame);

@@ -7,6 +7,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Presses.h"
 #include "engine/ui/Text.h"
 #include "TestEngine.h"
 
@@ -78,6 +79,13 @@ struct Touchable : TestEngine {
     node->add<eng::Graphic>();
     node->rect()->hang(place.min(), place.size());
     return node;
+  }
+  void rest(double seconds, Vec2 place) {  // a tap that takes so long
+    eng::input().pressButton(place);
+    step(0);
+    step(seconds);
+    eng::input().releaseButton(place);
+    step(0);
   }
   std::string tapAfter(double seconds, Vec2 place) {
     step(seconds);
@@ -344,41 +352,41 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   e.box("buy", {0, 0, 100, 100})->add<Clicks>();
   e.step(1, 10);
   const auto tapAfter = [&](double seconds) { return e.tapAfter(seconds, {40, 1410}); };
-  eng::EventSystem& taps = *e.events;
+  eng::Presses& taps = eng::presses();
   EXPECT_EQ(tapAfter(0), "buy.click ");
-  double payment = taps.lastPressHasPaid();
+  double payment = taps.markFinal(true);
   e.step(0.3, 3);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   EXPECT_EQ(tapAfter(0.1), "");
   EXPECT_EQ(tapAfter(0.15), "buy.click ") << "he has seen it";
 
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal(true);
   EXPECT_EQ(tapAfter(0.32), "buy.click ") << "in vain";
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   EXPECT_EQ(tapAfter(0.3), "") << "he goes on in the same beat";
   EXPECT_EQ(tapAfter(0.15), "buy.click ");
 
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal(true);
   e.step(0.5);
   eng::input().pressButton({40, 1410});
   e.step(0.1);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   eng::input().releaseButton({40, 1410});
   e.step(0.1);
   EXPECT_EQ(pointersTraced(), "") << "he had pressed before it came";
 
   EXPECT_EQ(tapAfter(1), "buy.click ");
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal(true);
   e.step(0.5);
   eng::tapAt(600, 1410);
   e.step(0.1);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   EXPECT_EQ(tapAfter(0.1), "buy.click ") << "he has chosen something else to buy there";
 
   EXPECT_EQ(tapAfter(1), "buy.click ");
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal(true);
   e.step(0.5);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   eng::tapAt(600, 1410);
   EXPECT_EQ(tapAfter(0.1), "buy.click ") << "and so he has just now";
 
@@ -388,10 +396,54 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   eng::input().releaseButton({40, 1410});
   e.step(0.3);
   EXPECT_EQ(pointersTraced(), "buy.click ");
-  payment = taps.lastPressHasPaid();
+  payment = taps.markFinal(true);
   e.step(0.1);
-  taps.purchaseIsAnswered(payment);
+  taps.nextDiffers(payment);
   EXPECT_EQ(tapAfter(0.1), "buy.click ") << "his finger has rested there, but the answer was quick";
+}
+
+// What his tap changes, it changes as he lifts his finger, which has rested there for 0.3 s.
+TEST(Pointers, PayNoDearerStepUnread) {
+  for (const bool isDearer : {true, false}) {
+    Touchable e;
+    int paid = 0;
+    e.box("buy", {0, 0, 100, 100})->add<eng::Button>()->clicked.add([&] {
+      eng::presses().markFinal(isDearer);
+      ++paid;
+    });
+    e.step(1, 10);
+    const auto tapTwice = [&] {
+      e.rest(0.3, {40, 1410});
+      e.step(0.12);
+      e.rest(0.3, {40, 1410});
+    };
+    tapTwice();
+    EXPECT_EQ(paid, isDearer ? 1 : 2) << "at the same price he goes on in his beat";
+    e.step(0.2);
+    e.rest(0.3, {40, 1410});
+    EXPECT_EQ(paid, isDearer ? 2 : 3);
+  }
+}
+
+// A double click pays once, also while his other thumb lies elsewhere.
+TEST(Pointers, PayOnceBesideAnotherThumb) {
+  Touchable e;
+  int paid = 0;
+  e.box("buy", {0, 0, 100, 100})->add<eng::Button>()->clicked.add([&] {
+    eng::presses().markFinal(false);
+    ++paid;
+  });
+  e.step(1, 10);
+  using enum eng::TouchPhase;
+  eng::input().touch(0, Began, {40, 1410});
+  e.step(0.05);
+  eng::input().touch(1, Began, {600, 200});
+  e.step(0.05);
+  eng::input().touch(0, Ended, {40, 1410});
+  e.step(0.1);
+  eng::tapAt(40, 1410);
+  e.step();
+  EXPECT_EQ(paid, 1);
 }
 
 // A button turns into another one under his finger, while a mere count goes on.
@@ -411,6 +463,45 @@ TEST(Pointers, PressNoButtonThatSaysSomethingElse) {
     e.step(0.25);
   }
   EXPECT_EQ(pressed, "Free: 2, Free: 1, Buy, ") << "the third tap came too soon";
+}
+
+// "Go" turns into "Stop" and back. He taps without a pause, and each of his taps comes too soon after the last one.
+TEST(Pointers, HearWhoTapsOnAndOn) {
+  Touchable e;
+  auto button = e.box("button", {0, 0, 100, 100});
+  auto label = eng::create("label", button)->add<eng::Text>();
+  label->text("Go");
+  button->add<eng::Button>()->clicked.add([&] { label->text(label->text() == "Go" ? "Stop" : "Go"); });
+  e.step(1, 10);
+  e.rest(0.1, {40, 1410});
+  EXPECT_EQ(label->text(), "Stop");
+  for (int i = 0; i < 2; i++) {
+    e.step(0.15);
+    e.rest(0.1, {40, 1410});
+  }
+  EXPECT_EQ(label->text(), "Go");
+}
+
+// He scrolls to a row and taps on it at once. It stands in the place of the one on which his finger began.
+TEST(Pointers, TakeNoDragForATap) {
+  Touchable e;
+  auto row = e.box("row", {0, 0, 400, 100});
+  auto label = eng::create("label", row)->add<eng::Text>();
+  label->text("Sword");
+  row->add<Drags>();
+  std::string chosen;
+  row->add<eng::Button>()->clicked.add([&] { chosen = label->text(); });
+  e.step(1, 10);
+  eng::input().pressButton({40, 1410});
+  e.step(0.2);
+  eng::input().moveMouse({60, 1410});
+  label->text("Shield");
+  e.step(0.3);
+  eng::input().releaseButton({60, 1410});
+  e.step(0.1);
+  eng::tapAt(60, 1410);
+  e.step();
+  EXPECT_EQ(chosen, "Shield");
 }
 
 TEST(Selection, MovesWithPressesAndByCode) {

@@ -2,8 +2,8 @@
 // thanks to the words of net/paid.h: neither before a late answer nor as the end of a double click. A third one, which
 // comes together with the answer, pays no more than the first. And behind a reward comes no word that there is none.
 #include "engine/ui/Button.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
+#include "engine/ui/Presses.h"
 #include "journeys/onScreen.h"
 #include "net/ServerProxy.h"
 #include "PanelClient.h"
@@ -11,6 +11,7 @@
 #include "platform/PlatformSdkMgr.h"
 #include "Replaced.h"
 #include "ui/kit/lists/KListItemBase.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
 #include "ui/panels/UIManager.h"
@@ -142,7 +143,7 @@ struct SecondTaps : testing::TestWithParam<std::tuple<int, bool>> {
     const auto button = onScreen::placeToTouch(lastOfPanel);
     if (!button) return;
     for (const Vec2 place : {*button, answer}) {
-      eng::EventSystem::current()->forgetPresses();
+      eng::presses().forget();
       tap(place);
     }
   }

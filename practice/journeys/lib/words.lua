@@ -17,7 +17,7 @@
 -- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
 --                                        on a slow line a tap rests for 0.05 to 0.2 s, as a hand does; its seed decides
---   doubleTap(target)                    two taps at one place, as quick as a habit
+--   doubleTap(target [, seconds])        two taps at one place, as quick as a habit; his finger may rest there
 --   placeOf(target)                      where it is now: a target that stays there, whatever opens above it
 --   write(target, text)                  taps the field, or the hint that lies over it, and types; rewrite(target, text)
 --                                        empties it first
@@ -129,11 +129,11 @@ function words.isSlow() return isLineSlow end
 
 function words.hold(target, seconds) words.drag(target, 0, 0, seconds) end
 function words.tap(target) words.hold(target, isLineSlow and client.TessikMathUtils.RandomFloat(0.05, 0.2) or nil) end
-function words.doubleTap(target)
+function words.doubleTap(target, seconds)
   local place = words.placeOf(target)
-  words.hold(place)
-  words.wait(0.15)
-  words.hold(place)
+  words.hold(place, seconds)
+  words.wait(seconds and 0.1 or 0.15)
+  words.hold(place, seconds)
 end
 
 function words.press(keys, seconds)

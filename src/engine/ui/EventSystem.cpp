@@ -5,13 +5,10 @@
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
 #include "engine/Stage.h"
-#include "engine/time.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
-#include "engine/ui/Text.h"
-#include "kernel/text.h"
+#include "engine/ui/Presses.h"
 
 DESCRIBE(eng::PointerEvent, eng::EventSystem)
 
@@ -27,17 +24,24 @@ struct ActiveEventSystems {
   std::vector<EventSystem*> all;
 };
 
-void EventSystem::enable() { single<ActiveEventSystems>().all.push_back(this); }
+void EventSystem::enable() {
+  single<ActiveEventSystems>().all.push_back(this);
+  presses().forget();
+}
 void EventSystem::disable() { std::erase(single<ActiveEventSystems>().all, this); }
 EventSystem* EventSystem::current() {
   auto& all = single<ActiveEventSystems>().all;
   return all.empty() ? nullptr : all.back();
 }
+std::vector<PointerEvent*> EventSystem::pressed() {
+  std::vector<PointerEvent*> pressed;
+  if (const EventSystem* system = current())
+    for (auto& event : system->pointers_)
+      if (event->down) pressed.push_back(event.get());
+  return pressed;
+}
 
-namespace {
-bool handles(const Component& c, uint32_t kinds) { return c.type().traits & kinds && c.active(); }
-
-// The nearest node upward that handles one of these kinds.
+static bool handles(const Component& c, uint32_t kinds) { return c.type().traits & kinds && c.active(); }
 Node* handlerOf(Node* from, uint32_t kinds) {
   for (Node* n = from; n; n = n->parent())
     for (auto& c : n->components())
@@ -45,6 +49,7 @@ Node* handlerOf(Node* from, uint32_t kinds) {
   return nullptr;
 }
 
+namespace {
 // Calls all components of the node that handle the kind. A handler may end the others, or the node.
 template<class F> void tell(Node* node, Hook kind, const char* name, F&& call) {
   if (!node) return;
@@ -107,116 +112,18 @@ void EventSystem::enter(PointerEvent& event, Node* hit) {
   tell(event.inside.get(), kPointerEnter, "pointerEnter", &Component::pointerEnter, event);
 }
 
-namespace {
-Node* takerOf(Node* hit) { return handlerOf(hit, kPointerDown | kPointerUp | kPointerClick); }
-
-// What was only renewed has been there as long as what it stands on.
-double seenSince(const Node& taker, double recently) {
-  const Node* seen = &taker;
-  for (const Node* n = seen; const Node* parent = n->parent().get(); n = parent)
-    if (n->renewed && n->activeSince() > recently) seen = parent;
-  return seen->activeSince();
-}
-
-// Without its numbers and colours: a button whose count goes on, or turns green, is still the same.
-std::u32string wordsOfButton(const Node& node) {
-  std::u32string words;
-  if (!node.get<Button>()) return words;
-  for (const Text* label : node.below<Text>())
-    for (const TextLetter& letter : layOutText(label->text(), {.rich = label->rich()}).letters)
-      if (letter.character < '0' || letter.character > '9') words += letter.character;
-  return words;
-}
-
-constexpr double kLongestAnswer = 5;  // what comes later than that has nothing to do with a press
-
-// A finger never hits the same pixel twice.
-bool isNear(Vec2 one, Vec2 other) {
-  constexpr float kFinger = 0.06f;  // of the screen's shorter side
-  return one.distance(other) < kFinger * std::min(screen().size().x, screen().size().y);
-}
-}  // namespace
-
-bool EventSystem::isHeld(const Press& press) const {
-  return std::ranges::any_of(pointers_, [&](auto& event) { return event->down && event->pointer == press.pointer; });
-}
-
-// What he pressed has gone, and this lay below it all along. An X below an X needs no reading.
-bool EventSystem::hasUncovered(const Press& press, const Node& node) {
-  const auto hasWords = [](const Text* label) { return !label->text().empty(); };
-  return !press.taker.empty() && !find(press.taker) && std::ranges::any_of(node.below<Text>(), hasWords);
-}
-
-// The button that he pressed is another one now: "Wear" has become "Take off".
-bool EventSystem::hasTurned(const Press& press, const Node& node) {
-  return press.taker == node.path() && press.words != wordsOfButton(node);
-}
-
-bool EventSystem::hasPressedSince(double time) const { return !presses_.empty() && presses_.back().time > time; }
-
-double EventSystem::lastPressHasPaid() {
-  if (presses_.empty()) return 0;
-  return presses_.back().paidAt.emplace(lookingTimeD());
-}
-
-// Who has pressed again in vain goes on in the same beat, and needs longer to notice that something has happened. Who
-// has pressed elsewhere since is about something else by now.
-void EventSystem::purchaseIsAnswered(double paidAt) {
-  constexpr double kToNotice = 0.2;
-  const auto paid = std::ranges::find(presses_, paidAt, &Press::paidAt);
-  const bool isLate = lookingTimeD() > paidAt + kDoubleClick;
-  if (paid == presses_.end() || !isLate) return;
-  const auto isThere = [&](const Press& next) { return isNear(next.pixels, paid->pixels); };
-  if (!std::all_of(paid, presses_.end(), isThere)) return;
-  const bool isImpatient = paid + 1 != presses_.end();
-  paid->oldPriceUntil = lookingTimeD() + (isImpatient ? kToRead : kToNotice);
-  for (auto& event : pointers_) {  // he may have pressed, and not lifted his finger yet
-    const Node* taker = event->down ? takerOf(event->pressed.get()) : nullptr;
-    if (taker && taker->path() == paid->taker) event->clickable = false;
-  }
-}
-
-bool EventSystem::isTooSoon(Vec2 pixels) const {
-  const double recently = lookingTimeD() - kToRead;
-  Node* hit = hitAt(pixels).node;
-  if (!hit) return false;
-  const Node* taker = takerOf(hit);
-  const Node& seen = taker ? *taker : *hit;
-  const double since = seenSince(seen, recently);
-  bool hasLeft = false;  // a finger that is still down elsewhere is his other thumb
-  for (auto press = presses_.rbegin(); press != presses_.rend(); ++press) {
-    const bool hasOpened = since > recently && press->time <= since && since < press->time + kLongestAnswer;
-    // A finger that has tapped elsewhere since has come back for what is there now. In quick turns two thumbs tap.
-    const bool hasComeBack = hasLeft && press->time < recently;
-    const bool isOther = press->time > recently && (hasUncovered(*press, seen) || hasTurned(*press, seen));
-    const bool isUnread = (hasOpened || isOther) && !hasComeBack;
-    const bool isDoubleClick = press->paidAt && press->time > lookingTimeD() - kDoubleClick;
-    const bool isForOldPrice = lookingTimeD() < press->oldPriceUntil && press->taker == seen.path();
-    if (isNear(press->pixels, pixels) && (isUnread || isDoubleClick || isForOldPrice)) return true;
-    hasLeft = hasLeft || !isHeld(*press);
-  }
-  return false;
-}
-
 void EventSystem::press(PointerEvent& event, int button) {
   if (event.down) return;
-  const bool isUnread = isTooSoon(event.position);
+  const bool isTooSoon = presses().isTooSoon(event.position);
   event.down = true;
   event.button = button;
   event.pressPosition = event.position;
   event.inWorld = !event.hit;
   event.dragged = handlerOf(event.hit.get(), kBeginDrag | kDrag | kEndDrag);
-  if (isUnread) return;  // it can still become a drag, which is no second tap
-  std::erase_if(presses_, [](const Press& press) { return press.time + kLongestAnswer + kToRead < lookingTimeD(); });
-  for (Press& earlier : presses_)
-    if (!isNear(earlier.pixels, event.position)) earlier.oldPriceUntil = 0;  // he is about something else by now
-  presses_.push_back({event.position, lookingTimeD(), event.pointer});
-  if (const Node* taker = takerOf(event.hit.get())) {
-    presses_.back().taker = taker->path();
-    presses_.back().words = wordsOfButton(*taker);
-  }
+  if (isTooSoon) return;  // it can still become a drag, which is no second tap
   event.clickable = true;
   event.pressed = event.hit;
+  presses().add(event);
   if (handlerOf(event.hit.get(), kSelect | kDeselect) != selected()) selected(nullptr, &event);
   tell(handlerOf(event.pressed.get(), kPointerDown), kPointerDown, "pointerDown", &Component::pointerDown, event);
 }
@@ -246,6 +153,7 @@ void EventSystem::move(PointerEvent& event) {
 
 void EventSystem::release(PointerEvent& event, int button) {
   if (!event.down || event.button != button) return;
+  if (event.clickable) presses().lift(event);
   if (event.dragging) tell(event.dragged.get(), kEndDrag, "endDrag", &Component::endDrag, event);
   tell(handlerOf(event.pressed.get(), kPointerUp), kPointerUp, "pointerUp", &Component::pointerUp, event);
   Node* clicked = handlerOf(event.pressed.get(), kPointerClick);

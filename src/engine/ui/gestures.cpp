@@ -4,6 +4,7 @@
 #include "engine/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Presses.h"
 #include "engine/ui/Slider.h"
 #include "kernel/Error.h"
 #include "kernel/text.h"
@@ -33,7 +34,7 @@ Vec2 middleOf(const Node& node) {
   const Node* hit = hitAt(at).node;
   if (!hit) throw Error(node.path() + " takes no pointer events");
   if (!hit->isBelow(&node) && !node.isBelow(hit)) throw Error(node.path() + " is covered by " + hit->path());
-  if (EventSystem* events = EventSystem::current()) events->forgetPresses();
+  presses().forget();
   return at;
 }
 

@@ -3,7 +3,7 @@
 #include "core/LuaTable.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
-#include "engine/ui/EventSystem.h"
+#include "engine/ui/Presses.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/Matrix4x4.h"
@@ -71,9 +71,8 @@ bool mayGoOut(const Entity& player, int32_t actionId, const LuaTable* arguments 
   return true;
 }
 
-void tellTaps(const Sent& answered) {
-  eng::EventSystem* taps = eng::EventSystem::current();
-  if (taps && answered.paidAt) taps->purchaseIsAnswered(*answered.paidAt);
+void tellPresses(const Sent& answered) {
+  if (answered.paidAt) eng::presses().nextDiffers(*answered.paidAt);
 }
 }  // namespace
 
@@ -145,7 +144,7 @@ void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId).heed
 void Entity::ClearWait(int32_t actionId) {
   const auto guard = waitDict().tryGet(actionId);
   if (!guard) return;
-  for (const Sent& one : guard->sent) tellTaps(one);
+  for (const Sent& one : guard->sent) tellPresses(one);
   guard->sent.clear();
 }
 
@@ -157,7 +156,7 @@ void Entity::RpcCallResp(const std::string&, const List<Value>& args) {
   if (!isAction || id.rawInteger() > INT32_MAX) return;
   const auto guard = waitDict().tryGet(int32_t(id.rawInteger()));
   if (!guard || guard->sent.empty()) return;
-  tellTaps(guard->sent.front());
+  tellPresses(guard->sent.front());
   guard->sent.erase(guard->sent.begin());
 }
 
@@ -184,11 +183,9 @@ action_config once(action_config action) {
 
 action_config paid(action_config action, Next next) {
   once(action);
-  if (eng::EventSystem* taps = eng::EventSystem::current()) {
-    const double now = taps->lastPressHasPaid();
-    auto& guard = TessikEngine::RPC::waitDict()[int32_t(action)];
-    guard.paidAt = next == Next::Differs ? std::optional(now) : std::nullopt;
-  }
+  const bool differs = next == Next::Differs;
+  const double now = eng::presses().markFinal(differs);
+  TessikEngine::RPC::waitDict()[int32_t(action)].paidAt = differs ? std::optional(now) : std::nullopt;
   return action;
 }
 

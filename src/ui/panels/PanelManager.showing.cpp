@@ -7,8 +7,8 @@
 #include "developer/gm/GMManager.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/HitTester.h"
+#include "engine/ui/Presses.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -242,8 +242,7 @@ void PanelManager::recognise(Panel& panel) {
   window.renewed = false;
   std::string words;
   addWords(window, words);
-  const eng::EventSystem* taps = eng::EventSystem::current();
-  window.renewed = words == panel.words && taps && !taps->hasPressedSince(panel.closedAt);
+  window.renewed = words == panel.words && !eng::presses().anySince(panel.closedAt);
   panel.words = words;
 }
 

@@ -4,7 +4,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/public_config.h"
 #include "engine/time.h"
-#include "engine/ui/EventSystem.h"
+#include "engine/ui/Presses.h"
 #include "events/MailEvents.h"
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
@@ -147,7 +147,7 @@ void MailInboxView::OnDeleteSelectedMails() {
 // Has he pressed "Delete" before he can have seen that another mail lies open? Code deletes without a press.
 bool MailInboxView::isPressForAnother() {
   const auto pressedAt = std::exchange(deletePressedAt_, std::nullopt);
-  return pressedAt && *pressedAt < replacedAt_ + eng::EventSystem::kToRead;
+  return pressedAt && *pressedAt < replacedAt_ + eng::Presses::kToRead;
 }
 
 void MailInboxView::OnConfirmDelete() {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/time.h"
-#include "engine/ui/EventSystem.h"
+#include "engine/ui/Presses.h"
 #include "ui/widgets/input/pointerRelays.h"
 
 // Whom a tap on a row is about. Rows move up when another one goes, also while a finger lies on them: the tap is about
@@ -18,25 +18,25 @@ template<class Who> class Pressed {
   }
   // Code may click, too: then it is the one who stands there now.
   Who take() {
-    const auto pressed = std::exchange(pressed_, std::nullopt);
-    return pressed ? *pressed : now_();
+    if (!pressed_) return now_();
+    liftedAt_ = eng::lookingTimeD();
+    return *std::exchange(pressed_, std::nullopt);
   }
 
  private:
   // The second of a double tap isn't meant for whoever has moved up after the first.
   void press(eng::PointerEvent& event) {
     const Who who = now_();
-    const double time = eng::lookingTimeD();
-    if (who != last_ && time < lastAt_ + eng::EventSystem::kToRead) {
+    if (who != last_ && !eng::Presses::canHaveRead(pressedAt_, liftedAt_)) {
       event.clickable = false;
       return;
     }
     pressed_ = last_ = who;
-    lastAt_ = time;
+    pressedAt_ = eng::lookingTimeD();
   }
 
   const std::function<Who()> now_;
   std::optional<Who> pressed_;
   Who last_{};
-  double lastAt_ = -1;  // by lookingTimeD
+  double pressedAt_ = -1, liftedAt_ = -1;  // by lookingTimeD
 };
