@@ -73,9 +73,11 @@ expect(function() return #people.enermyList == 1 end, "the black list")
 features.back()
 gone "Button_siliao/sharedtishi"
 says("Bertram", "New boots?")
+server.ask("Bertram", "friend_action_req", "FRIEND_ADD_REQUEST", me)
 says("Anna", "Quiet today.")
 see "Quiet today."
 gone "New boots?"
+same(#people.applicationList, 0)
 stage "quiet"
 
 -- Nor is he a friend again after the next login.

@@ -4,10 +4,30 @@ play "lib/fresh"
 answered()  -- the list of the games has grown by then
 play "lib/runner"
 
--- The panel goes also when the server takes him off the track.
-play("lib/features").open(5573)
-tap "To the track"
+local features, scenes = play "lib/features", client.GameSceneManager.GetInstance()
+local function enterTrack()
+  features.open(5573)
+  tap "To the track"
+  see "Drag to steer"
+end
+
+-- The back key leaves the track, too. On another track the panel closes, but is back at once.
+enterTrack()
+server.travel(73)
+answered()
 see "Drag to steer"
-server.travel(1)
+press "Escape"
+expect(function() return scenes.curMapID == 1 and not scenes.inLoading end, "the way back")
 see "Meadow"
+
+-- The panel goes also when the server takes him off the track. Elsewhere nobody leaves with it.
+enterTrack()
+server.travel(2)
 gone "Container_RunnerPanel"
+answered()
+features.open(5573)
+see "mind the hurdles"
+press "Escape"
+gone "mind the hurdles"
+answered()
+same(scenes.curMapID, 2)

@@ -3,7 +3,7 @@
 play "lib/fresh"
 local features = play "lib/features"
 local MORE, HUNT = 5503, 114
-local DIAMONDS, KEYS, PIECES, EXPERIENCE = 2, 4601, 4602, 60
+local DIAMONDS, KEYS, PIECES, EXPERIENCE, CARD = 2, 4601, 4602, 60, 2101
 local data = client.PlayerDataManager.Instance
 local function tab(index) tap("Container_caidan/ScrollView_liebiao/mask/content/item_" .. index) end
 server.give(DIAMONDS, 100)
@@ -177,3 +177,8 @@ see "for 4 points?"
 tap "Button_queding"
 expect(function() return client.PlayerAvatar.Player.lottery_money == 7 end, "the points that are left")
 expect(function() return bag:GetItemNum(4402) > 0 end, "the token")
+
+-- With VIP rights the day has more blessings, so the next free one comes before midnight.
+server.give(CARD, 1)
+server.request("item_action_req", "ACTION_USE_ITEMS_REQ", 0, CARD, 1)
+expect(function() return data.PrayData:GetPrayData(1).free_time_cd < nextFree end, "an earlier free blessing")

@@ -36,10 +36,13 @@ local function tellOther(dbid, action, player)
   if other then friends.tell(other, action, PbAvatarData(card("PbAvatarData", player.character))) end
 end
 
+-- Whom the other one has blocked isn't told so.
 function friends.FRIEND_ADD_REQUEST(player, dbid)
   local other = known(dbid) or refuse(NOBODY)
-  add(listOf(other, "applications"), player.character.dbid)
-  tellOther(dbid, "FRIEND_OTHER_ADD_REQUEST", player)
+  if not placeOf(listOf(other, "blackList"), player.character.dbid) then
+    add(listOf(other, "applications"), player.character.dbid)
+    tellOther(dbid, "FRIEND_OTHER_ADD_REQUEST", player)
+  end
   return PbAvatarTag { dbid = dbid }
 end
 

@@ -58,7 +58,8 @@ function spendOrBuy(player, itemId, count)
 end
 
 -- ---- VIP rights: what the cards bring, and the experience of each day and of diamonds that are spent
---   vipExpOf(level)   where this level begins
+--   vipExpOf(level)        where this level begins
+--   on.vipRaised(player)   he has reached one or more new levels
 
 local cards = { [2101] = { exp = 100, days = 30 }, [2102] = { exp = 500, days = 90 }, [2103] = { exp = 2000, days = 365 } }
 
@@ -73,16 +74,19 @@ local function levelFor(exp)
   return level
 end
 
-local function addExp(hero, exp)
+local function addExp(player, exp)
+  local hero = player.entity
+  local before = hero.vip_right_level or 0
   hero.vip_exp = (hero.vip_exp or 0) + exp
-  hero.vip_right_level = math.max(hero.vip_right_level or 0, levelFor(hero.vip_exp))
+  hero.vip_right_level = math.max(before, levelFor(hero.vip_exp))
+  if hero.vip_right_level > before then fire("vipRaised", player) end
 end
 
 function on.use(player, itemId, count)
   local card = cards[itemId]
   if not card then return end
   player.entity.vip_time_limit = math.max(player.entity.vip_time_limit or 0, now() // 1) + card.days * 24 * 3600 * count
-  addExp(player.entity, card.exp * count)
+  addExp(player, card.exp * count)
 end
 
 local function hasRights(hero) return (hero.vip_right_level or 0) > 0 end
@@ -92,9 +96,9 @@ function on.newDay(player)
   if now() > (hero.vip_time_limit or math.huge) then
     hero.vip_right_level = 0
   elseif hero.vip_time_limit then
-    addExp(hero, 0)  -- the rights come back when only the clock was ahead
+    addExp(player, 0)  -- the rights come back when only the clock was ahead
   end
-  if hasRights(hero) then addExp(hero, tonumber(tables.global_params[1082].value)) end
+  if hasRights(hero) then addExp(player, tonumber(tables.global_params[1082].value)) end
 end
 
 -- What doesn't make a whole point yet counts towards the next one.
@@ -105,5 +109,5 @@ function on.spent(player, itemId, count)
   vip.spent = vip.spent + count
   local points = math.max(vip.spent // tonumber(diamonds), 0)
   vip.spent = vip.spent - points * tonumber(diamonds)
-  if points > 0 then addExp(player.entity, points * tonumber(exp)) end
+  if points > 0 then addExp(player, points * tonumber(exp)) end
 end

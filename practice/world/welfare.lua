@@ -142,6 +142,8 @@ local function blessed(player)
 end
 
 blessings.ACTION_DAILY_BLESS_INFO_REQ = blessed
+local function tellBlessings(player) blessings.tell(player, "ACTION_DAILY_BLESS_INFO_REQ", blessed(player)) end
+on.vipRaised = tellBlessings
 
 function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   local state, row = stateOf(player), tables.bless_data[1]
@@ -159,7 +161,7 @@ function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   local factor = (kind == GOLD_KIND and row.gold_bless_critical_strike or row.exp_bless_critical_strike)[outcome]
   local gift = tables.item_reward[row.bless_reward[2][kind]]
   award(player, { { item_id = gift.item1[1], item_cnt = math.floor(gift.item_value[1] * factor) } })
-  blessings.tell(player, "ACTION_DAILY_BLESS_INFO_REQ", blessed(player))
+  tellBlessings(player)
   return PbCriticalData { critial_type = outcome }
 end
 

@@ -156,7 +156,11 @@ void MissionManager::RequsetEnterMission(int32_t missionId, bool isFastEnter) {
   const bool losesNothing = isLeaving() || (scenes.IsInZodiVezuzurUvazi() && climbsQuickly()) || IsReustPanelShow() ||
                             !inst_type_operate_helper::IsShowQuitBtn(scenes.chapterType());
   if (losesNothing) return ConfirmAction();
-  askToLeaveInstance(bind(this, &Self::ConfirmAction));
+  askToLeaveInstance([=, this] {
+    this->missionId = missionId;  // a quest may have set out for another place since
+    this->isFastEnter = isFastEnter;
+    ConfirmAction();
+  });
 }
 
 bool MissionManager::IsReustPanelShow() const {
@@ -170,7 +174,7 @@ bool MissionManager::IsReustPanelShow() const {
 void MissionManager::ConfirmAction() {
   SCRIPTED(ConfirmAction);
   constexpr int32_t kAloneText = 23054, kFastEntryText = 51606;
-  const MessageBox::Action enter = [] { Instance()->EnterMission(Instance()->missionId); };
+  const MessageBox::Action enter = bind(this, &Self::EnterMission).with(missionId);
   if (isAloneInTeam(missionId)) return askIfSure({.text = kAloneText, .onSure = enter, .onCancel = nullptr});
   if (!isFastEnter) return enter();
   const std::string here = instance_helper::GetInstName(GameSceneManager::GetInstance()->curInstanceID());
@@ -260,10 +264,14 @@ void MissionManager::EnterAnyLine() {
   RequestSwitchLine(GameSceneManager::GetInstance()->curInstanceID(), kAnyLine);
 }
 
+// By his answer he may be on another map, whose lines have room.
 void MissionManager::offerAnyLine() {
+  const int32_t instance = GameSceneManager::GetInstance()->curInstanceID();
   tell({.title = LangEnum::COPY_PROMPT,
         .text = GameData::system_info_helper::GetContent(kLineIsFull),
-        .onSure = bind(this, &Self::EnterAnyLine)});
+        .onSure = [=, this] {
+          if (GameSceneManager::GetInstance()->curInstanceID() == instance) EnterAnyLine();
+        }});
 }
 
 // ---- going to a place

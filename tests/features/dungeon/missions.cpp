@@ -166,6 +166,7 @@ TEST_F(Missions, AskALoneCaptainAndAHastyOneFirst) {
     EXPECT_EQ(news(), "");
     const auto box = question();
     EXPECT_EQ(box->content, asked);
+    enter(kField);  // a quest sets out before his answer
     box->confirmAction();
     EXPECT_EQ(news(), "sent 3 30;");
     members->add(make<PbTeamMember>());
@@ -194,9 +195,10 @@ TEST_F(Missions, CanBeLeftAtOnceAfterARefusal) {
 TEST_F(Missions, AskBeforeADungeonIsGivenUp) {
   tables.row("inst_type_operate", 1, "ui_show = { 1 }");
   EXPECT_EQ(enter(kDungeon), "");
-  ASSERT_EQ(shownPanel, PanelName::MessageBox);
-  shownData.as<Ref<MessageBoxData>>()->confirmAction();
-  EXPECT_EQ(news(), "sent 3 30;");
+  const auto box = question();
+  EXPECT_EQ(enter(kField), "");
+  box->confirmAction();
+  EXPECT_EQ(news(), "sent 3 30;") << "a quest has set out before his answer";
 
   shownPanel = 0;
   Global::serverTimeStamp(1'000'000);
@@ -260,8 +262,12 @@ TEST_F(Missions, OfferAnyLineInPlaceOfAFullOne) {
   missions->ResponseMission(uint32_t(ACTION_ENTER_MISSION), 33201, "");
   EXPECT_EQ(shownPanel, 0);
   missions->ResponseMission(uint32_t(ACTION_ENTER_MISSION), 33209, "");
-  shownData.as<Ref<MessageBoxData>>()->confirmAction();
+  const auto box = question();
+  box->confirmAction();
   EXPECT_EQ(news(), "sent 13 1 0 65386 200;");
+  scenes->curMapID(kDungeon);
+  box->confirmAction();
+  EXPECT_EQ(news(), "") << "he has changed the map since";
 }
 
 TEST_F(Missions, CountEntriesByInstanceOrByType) {

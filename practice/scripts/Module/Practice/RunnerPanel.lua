@@ -6,6 +6,14 @@ local TRACK = 73
 local GO = { away = "To the track", ready = "Run", running = "Jump" }
 local NEWS = { away = "Run for gold, and mind the hurdles", ready = "Drag to steer", won = "You made it!", lost = "Out of breath" }
 
+-- Nothing else leads off the track: whoever closes the panel leaves, by the back key, too. It closes by itself when the
+-- map or the character changes.
+local function leaveTrack()
+  local player, scenes = client.PlayerAvatar.Player, client.GameSceneManager.GetInstance()
+  local isThere = player and player.isInSpace and scenes:IsBroRunScene() and not scenes.inLoading
+  if isThere then missions.Instance:RequestQuitMission() end
+end
+
 RunnerPanel = {}
 
 function RunnerPanel.Create(node)
@@ -25,9 +33,6 @@ function RunnerPanel.Create(node)
   go.clicked:add(function()
     if Runner.state == "away" then missions.Instance:RequsetEnterMission(TRACK, false) else Runner.go() end
   end)
-  leave.clicked:add(function()
-    client.ExtensionUtil.Close(client.PanelName.BroRunBattlePanel)
-    if Runner.state ~= "away" then missions.Instance:RequestQuitMission() end
-  end)
-  return { S_OnShow = Runner.onChange }
+  leave.clicked:add(function() client.ExtensionUtil.Close(client.PanelName.BroRunBattlePanel) end)
+  return { S_OnShow = Runner.onChange, S_OnClose = leaveTrack }
 end
