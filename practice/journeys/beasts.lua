@@ -46,6 +46,20 @@ wait(0.5)
 stage "casting"
 local pieces = data.updatedItemList
 same(#pieces, 4)
-tap "Container_hunzhuangzhuzhao/Button_shouhunzuzhan"
-expect(function() return #pieces == 0 end, "the cast")
+
+-- What he takes out isn't chosen again, neither when his bag changes nor after a cast.
+local MYTHICAL, cell = 8, pieces[1].item.GridPosition
+local function keeps() return client.PlayerDataManager.Instance.BagData:GetBagData(MYTHICAL):GetItemInfo(cell) end
+local kept = keeps().Id
+tap "Container_cailiao0/Container_wupin"
+tap "Take out"
+expect(function() return #pieces == 3 end, "a place without a piece")
+server.beastGear(2, 1)
+for _ = 1, 2 do
+  expect(function() return #pieces == 4 end, "four other pieces")
+  tap "Container_hunzhuangzhuzhao/Button_shouhunzuzhan"
+  expect(function() return #pieces == 0 end, "the cast")
+  wait(1.3)
+end
+same(keeps() and keeps().Id, kept)
 tap "Container_MythEquipCastPanel/Button_gunbitanchuang"

@@ -116,6 +116,7 @@ void MythEquipCastPanel::SetData(const Value& data) {
 void MythEquipCastPanel::OnClose() {
   SCRIPTED(OnClose);
   endCasting();
+  takenOut_.clear();
   ofPlayer<MythDataManager>()->RecoverUpdatedItem();
   BasePanel::OnClose();
 }
@@ -152,6 +153,7 @@ void MythEquipCastPanel::curQuality(int32_t value) {
 
 void MythEquipCastPanel::RefreshCastItem() {
   SCRIPTED(RefreshCastItem);
+  takenOut_.clear();  // they lie in other cells now
   SelectItemsByQuality(_curQuality);
 }
 
@@ -161,14 +163,17 @@ void MythEquipCastPanel::OnCaseResp() {
   GameData::Function::CheckNotice(FunctionIdEnum::MythAnimal);
 }
 
-// What no assisting beast would miss.
-MythEquipCastPanel::Pieces MythEquipCastPanel::worthLittle(int32_t quality) {
+static std::pair<int32_t, int32_t> keyOf(const BaseItemInfo& item) { return {item.Id(), item.GridPosition()}; }
+
+// What no assisting beast would miss, and he hasn't taken out himself.
+MythEquipCastPanel::Pieces MythEquipCastPanel::worthLittle(int32_t quality) const {
   Pieces pieces;
   const auto inBag = ofPlayer<MythDataManager>()->GetBagEquipDictOfPartId();
   for (const auto& [part, ofPart] : *inBag) {
     const int64_t lowest = ofPlayer<MythDataManager>()->GetMinScoreOfPartOnBody(part);
     for (const auto& piece : *ofPart)
-      if (piece->Quality() <= quality && piece->Score() <= lowest) pieces.push_back(piece);
+      if (piece->Quality() <= quality && piece->Score() <= lowest && !takenOut_.contains(keyOf(*piece)))
+        pieces.push_back(piece);
   }
   sortStable(pieces, [](const auto& a, const auto& b) { return a->Level() < b->Level(); });
   return pieces;
@@ -221,12 +226,14 @@ void MythEquipCastPanel::PutOnItem(const Ref<BaseItemInfo>& item) {
   if (slot == _materailItemArr.end()) return;
   const int32_t level = GetMaxCastLevel();
   if (level != 0 && level != levelOf(item)) return TessikUtils::FloatTips(kOtherLevelText);
+  takenOut_.erase(keyOf(*item));
   place(item, int32_t(slot - _materailItemArr.begin()));
   RefreshResultInfo();
 }
 
 void MythEquipCastPanel::TakeOutItem(const Ref<BaseItemInfo>& item) {
   SCRIPTED(TakeOutItem, item);
+  takenOut_.insert(keyOf(*item));
   for (const auto& placed : std::vector(ofPlayer<MythDataManager>()->updatedItemList->items)) {
     if (placed->item->Id() != item->Id() || placed->item->GridPosition() != item->GridPosition()) continue;
     _materailItemArr[size_t(placed->index)]->Clear();

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "features/pet/myth/mythBag.h"
 #include "features/pet/MythDataManager.h"
 #include "items/mythEquipGrids.h"
@@ -66,7 +68,7 @@ class MythEquipCastPanel : public BasePanel {
 
  private:
   using Pieces = std::vector<Ref<MythEquipItemInfo>>;
-  static Pieces worthLittle(int32_t quality);  // sorted by level
+  Pieces worthLittle(int32_t quality) const;  // sorted by level
   void place(const Ref<BaseItemInfo>& item, int32_t slot);
   void SetCastItemEmpty();
   int32_t GetMaxCastLevel() const;
@@ -91,7 +93,8 @@ class MythEquipCastPanel : public BasePanel {
   View<ItemGrid> _extraItem{_extraCon, "Container_xiagezi4/Container_wupin"};
 
   std::vector<Handle<MythEquipBagGrid>> _materailItemArr;
-  std::vector<int32_t> qualities_;  // of the filter's entries
+  std::vector<int32_t> qualities_;                  // of the filter's entries
+  std::set<std::pair<int32_t, int32_t>> takenOut_;  // by the player: their ids and cells
   int32_t _curQuality = 0;
   bool _autoCasting = false;  // until he stops it
   bool _castSucess = false;   // the scripts have confirmed the last cast
