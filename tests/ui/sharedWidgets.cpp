@@ -9,6 +9,7 @@
 #include "ui/widgets/growing/LevellingRun.h"
 #include "ui/widgets/input/FilteredInput.h"
 #include "ui/widgets/input/MarketNumberInputView.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/SecondsLeft.h"
 
 namespace {
@@ -65,6 +66,30 @@ TEST_F(SharedWidgets, AFieldWhoseStartFailedCanBeTyped) {
   eng::type("Tom");
   engine.step();
   EXPECT_TRUE(contains(errors(), "FilteredInput.wake of ")) << "and nothing worse";
+}
+
+TEST_F(SharedWidgets, AButtonRestsUntilHeHasNoticed) {
+  show("\n  Button_draw 100x40");
+  KButton& draw = get<KButton>("Button_draw");
+  const auto isUsableAfter = [&](int seconds) {
+    engine.step(0.1, 10 * seconds + 1);
+    return draw.interactable();
+  };
+  restUntilNoticed(draw);
+  EXPECT_FALSE(isUsableAfter(1));
+  setUsable(draw, true);   // he has chosen another thing,
+  restUntilNoticed(draw);  // which becomes dearer, too
+  EXPECT_FALSE(isUsableAfter(1)) << "the first rest has ended the second";
+  root->Visible(false);
+  engine.step(0.1, 10);
+  root->Visible(true);
+  EXPECT_TRUE(isUsableAfter(0)) << "he has closed the panel meanwhile";
+
+  restUntilNoticed(draw);
+  setUsable(draw, false);
+  EXPECT_FALSE(isUsableAfter(3)) << "it can't be used for another reason";
+  restUntilNoticed(draw);
+  EXPECT_FALSE(isUsableAfter(3)) << "nor afterwards";
 }
 
 TEST_F(SharedWidgets, SecondsThatAreLeftFollowTheirClock) {

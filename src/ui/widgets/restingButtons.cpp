@@ -1,10 +1,18 @@
 #include "ui/widgets/restingButtons.h"
 
 void setUsable(KButton& button, bool isUsable) {
+  button.cancel(&KButton::SetButtonActive);  // the end of an earlier rest
   if (isUsable)
     button.SetButtonActive();
   else
     button.SetButtonDisable(false);
+}
+
+void restUntilNoticed(KButton& button) {
+  constexpr double kSeconds = 2;
+  if (!button.interactable()) return;
+  setUsable(button, false);
+  button.delay(&KButton::SetButtonActive, kSeconds);
 }
 
 void whileResting(KButton& button, std::function<void()> sayWhy) {

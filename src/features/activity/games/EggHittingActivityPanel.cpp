@@ -72,6 +72,7 @@ void EggHittingActivityPanel::OnEnable() {
 void EggHittingActivityPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   wins_.reset();
+  isNextFree_ = false;
   SetData(data);
   BasePanel::OnShow(data);
 }
@@ -166,6 +167,7 @@ void EggHittingActivityPanel::UpdateRefreshInfo() {
   refreshPrice_->text(free > 0 ? ExtensionUtil::ToLanguage(kFreeLeft, free)
                                : ExtensionUtil::ToLanguage(kPrice, _activity->RefreshPrice,
                                                            item_helper::GetItemName(_activity->RefreshCost)));
+  if (std::exchange(isNextFree_, free > 0) && free <= 0) restUntilNoticed(*refresh_);
 }
 
 // The wait for a new board, and the time until the next free one.

@@ -97,6 +97,7 @@ class EggHittingActivityPanel : public BasePanel {
   void showClocks();
   void followBoard(int32_t activityId);
   Ref<EggHittingActivity> _activity;
+  bool isNextFree_ = false;  // the next board, as he has seen it
   Child<eng::Node> body_{this, "Container_huanlezadan"};
   Child<KButton> close_{this, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::ClosePanel};
   Child<KButton> return_{body_, "Button_fanhuianniu", &BasePanel::ClosePanel};

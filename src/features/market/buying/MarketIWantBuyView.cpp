@@ -16,6 +16,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/system/ParamCells.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -137,7 +138,10 @@ void MarketIWantBuyView::UpdateDropDownList() {
   _selectStar = _equipData->stars[0];
 }
 
-void MarketIWantBuyView::OnClickDropDownItem(int32_t index) { _selectStar = _equipData->stars.at(size_t(index)); }
+void MarketIWantBuyView::OnClickDropDownItem(int32_t index) {
+  _selectStar = _equipData->stars.at(size_t(index));
+  setUsable(*orderBtn_, true);
+}
 
 int32_t MarketIWantBuyView::GetItemId() const {
   SCRIPTED(GetItemId);
@@ -159,15 +163,18 @@ MarketIWantBuyView::Order MarketIWantBuyView::order() const { return {GetItemId(
 // The player may go on ordering where he was. What he has entered since his last order stays: it is the next one.
 void MarketIWantBuyView::OnMyWishListChange() {
   SCRIPTED(OnMyWishListChange);
-  if (sent_ && order() != *sent_) return;
+  const Order before = order();
+  if (sent_ && before != *sent_) return;
   const int32_t selected = _scrollView->SelectedIndex();
   eng::Rectangle& content = *_scrollView->Content()->rect();
   const float height = content.at().y;
   OnRest();
   content.at({content.at().x, height});
-  if (selected < 0 || size_t(selected) >= shown_.size()) return;
-  _scrollView->SelectedIndex(selected);
-  OnSelectedIndexChanged(selected);
+  if (selected >= 0 && size_t(selected) < shown_.size()) {
+    _scrollView->SelectedIndex(selected);
+    OnSelectedIndexChanged(selected);
+  }
+  if (order() != before) restUntilNoticed(*orderBtn_);  // such as at the suggested price again
 }
 
 // ---- Its price
@@ -196,12 +203,14 @@ void MarketIWantBuyView::OnTotalPriceChange(int32_t value) {
   _totalPrice = inCurrency(value);
   _totalPriceItem->SetNum(_totalPrice);
   cost_->SetNum(_totalPrice);
+  setUsable(*orderBtn_, true);
 }
 
 void MarketIWantBuyView::UpdateBtns() {
   SCRIPTED(UpdateBtns);
   MarketOfferForm::UpdateBtns();
   cost_->SetNum(_totalPrice);  // of a suggested price, too
+  setUsable(*orderBtn_, true);
 }
 
 void MarketIWantBuyView::ResetPriceLabel() {

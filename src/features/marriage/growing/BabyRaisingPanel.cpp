@@ -3,6 +3,7 @@
 #include "events/BagEvents.h"
 #include "features/marriage/heartLock.h"
 #include "kernel/Method.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
@@ -47,6 +48,7 @@ void BabyRaisingPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MarrySystemEvents::BABY_INFO_UPDATE, &BabyRaisingPanel::UpdateBabyInfo);
   listen(MarrySystemEvents::BABY_RAISING_UPDATE, &BabyRaisingPanel::BabyInfoArising);
+  isActivating_ = false;
   GrowthPanel::OnShow(data);
 }
 
@@ -73,6 +75,7 @@ void BabyRaisingPanel::UpdateBabyList() {
 void BabyRaisingPanel::OnSelectedBabyIndexChange(KList* list, int32_t index) {
   SCRIPTED(OnSelectedBabyIndexChange, list, index);
   letGoOf();
+  isActivating_ = false;
   _curSelectedIndex = index;
   UpdateBabyData();
 }
@@ -89,6 +92,7 @@ void BabyRaisingPanel::UpdateBabyData() {
   _skillIconList.show(baby.SkillList);
   UpdateActiceCondition();
   feeding_.show(baby.isActive());
+  if (baby.isActive() && std::exchange(isActivating_, false)) restUntilNoticed(*_autoUpgradeBtn.button);
   showGrowth();
   _babyNameCon.show(baby.isActive());
   _babyName->text(fmt("{0}  Lv.{1}", baby.Name, baby.Level()));
@@ -139,7 +143,9 @@ void BabyRaisingPanel::showActiveItem() const {
 
 void BabyRaisingPanel::OnClickActiveBtn() {
   SCRIPTED(OnClickActiveBtn);
-  if (_curSelectedBabyInfo) MarryManager::Instance()->BabyActiveRequire(_curSelectedBabyInfo->BabyId);
+  if (!_curSelectedBabyInfo) return;
+  isActivating_ = true;
+  MarryManager::Instance()->BabyActiveRequire(_curSelectedBabyInfo->BabyId);
 }
 
 // ---- Feeding it

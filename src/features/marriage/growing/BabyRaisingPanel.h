@@ -58,6 +58,7 @@ class BabyRaisingPanel : public GrowthPanel {
   Child<KScrollView> _babyScrollList{body_, "ScrollView_baobaoliebiao"};
   Child<KList> _babyList{_babyScrollList, "mask/content", {.rows = 1}, &BabyRaisingPanel::OnSelectedBabyIndexChange};
   int32_t _curSelectedIndex = 0;
+  bool isActivating_ = false;          // he has asked for that
   Ref<BabyInfo> _curSelectedBabyInfo;  // none: there is no baby at all
 };
 

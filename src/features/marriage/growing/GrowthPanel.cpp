@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 
 namespace ModuleMarry {
@@ -91,6 +92,7 @@ void GrowthPanel::onFed() {
 void GrowthPanel::onNews() { run_.onNews(); }
 
 void GrowthPanel::letGoOf() {
+  setUsable(*_autoUpgradeBtn.button, true);
   run_.stop();
   beforeRun_ = {};
 }

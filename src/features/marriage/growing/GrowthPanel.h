@@ -41,6 +41,7 @@ class GrowthPanel : public BasePanel {
   Caption _additionAttriLabel{body_, "Container_jichushuxing/Label_txtshuxingjiacheng", 11210};
   AttributeRows attributes_{body_, "Container_jichushuxing/Container_shuxing", 4};
   Child<eng::Node> feeding_;
+  DotButton _autoUpgradeBtn{feeding_, "Button_yijiantisheng", &GrowthPanel::OnClickAutoUpgradBtn};
 
  private:
   LevellingRun::Step use(int32_t materialId, int64_t pieces);
@@ -53,7 +54,6 @@ class GrowthPanel : public BasePanel {
 
   GrowthBar exp_{feeding_, "ProgressBar_jingyan", 40622};
   View<MaterialIcon> _upgradItem{feeding_, "Container_wupin", &GrowthPanel::showMaterial};
-  DotButton _autoUpgradeBtn{feeding_, "Button_yijiantisheng", &GrowthPanel::OnClickAutoUpgradBtn};
   Caption buttonLabel_{_autoUpgradeBtn.button, "label", 2315};
   LevellingRun run_;
   std::optional<Growth> beforeRun_;  // until the server has counted

@@ -17,6 +17,7 @@
 #include "ui/models/modelTypes.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 
@@ -78,7 +79,10 @@ void PetSwitchShapeView::SetData(int32_t type) {
 
 // What is eaten until now belongs to the shape before.
 void PetSwitchShapeView::choose(const Ref<PetSwitchShapeData>& shape) {
-  if (shape != _curShowPetInfo) feeder_.stop();
+  if (shape == _curShowPetInfo) return;
+  feeder_.stop();
+  setUsable(*feeder_.button().button, true);
+  isActivating_ = false;
   _curShowPetInfo = shape;
 }
 
@@ -186,6 +190,7 @@ void PetSwitchShapeView::UpdateActiveMaterials() {
   activation_.show(!isActive);
   activationHint_.show(!isActive);
   feeding_.show(isActive);
+  if (isActive && std::exchange(isActivating_, false)) restUntilNoticed(*feeder_.button().button);
   if (isActive) return feeder_.show(_curShowPetInfo);
   feeder_.stop();
   const auto material = _curShowPetInfo->ActiveMaterial();
@@ -255,7 +260,9 @@ void PetSwitchShapeView::OnClickSkillIcon(int32_t index) {
 
 void PetSwitchShapeView::OnClickActivateBtn() {
   SCRIPTED(OnClickActivateBtn);
-  if (_curShowPetInfo) PetManager::Instance()->RequireActivePetSwitchShape(_petType, _curShowPetInfo->PetId);
+  if (!_curShowPetInfo) return;
+  isActivating_ = true;
+  PetManager::Instance()->RequireActivePetSwitchShape(_petType, _curShowPetInfo->PetId);
 }
 
 void PetSwitchShapeView::OnClickUpgradBtn() {

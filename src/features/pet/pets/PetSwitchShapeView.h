@@ -99,6 +99,7 @@ class PetSwitchShapeView : public KContainer {
   int32_t _petType = 0;
   std::vector<Ref<PetSwitchShapeData>> _switchShapePetsList;
   Ref<PetSwitchShapeData> _curShowPetInfo;  // the marked one; none while there are no shapes
+  bool isActivating_ = false;               // he has asked for that
 };
 
 }  // namespace ModulePet

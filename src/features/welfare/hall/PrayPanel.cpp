@@ -15,6 +15,7 @@
 #include "tables/shop/vipHelpers.h"
 #include "ui/dialogs/questions.h"
 #include "ui/dialogs/UIUtils.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -29,7 +30,7 @@ constexpr int32_t kDiamonds = 2, kTipCount = 8;
 
 void PrayView::OnEnable() {
   constexpr int32_t kTickMs = 200;
-  isPausing_ = false;
+  isFree_ = isPausing_ = false;
   listen(WelfareEvent::PRAY_INFO_UPDATE, &PrayView::UpdatePrayInfo);
   watchPlayer(*this, "vip_right_level", bind(this, &PrayView::UpdateVipLevel));
   keepCurrent(this, {"level"}, &PrayView::showRewards);  // some grow with it
@@ -88,6 +89,12 @@ void PrayView::UpdateBtnState() {
   priceBox_.show(!isFree && hasPrice_);
   freeIn_.show(isWaiting);
   freeDot_.show(isFree);
+  const bool becomesPaid = std::exchange(isFree_, isFree) && !isFree;
+  if (becomesPaid && TodayMark{silence()}.isSet()) restUntilNoticed(*pray_);  // else a question names the price
+}
+
+int32_t PrayView::silence() const {
+  return _prayType == Blessing::kGold ? LocalName::ParyDiamondCostGold : LocalName::ParyDiamondCostExp;
 }
 
 void PrayView::UpdateVipLevel() {
@@ -115,8 +122,7 @@ void PrayView::OnClickPrayBtn() {
   if (!priceBox_.node().activeSelf()) return Pray();
   const auto priceNow = [type = _prayType] { return ofPlayer<PrayData>()->priceOf(type).value_or(0); };
   UIUtils::CheckTodayAgain(
-      _prayType == Blessing::kGold ? LocalName::ParyDiamondCostGold : LocalName::ParyDiamondCostExp,
-      ExtensionUtil::ToLanguageNew(kQuestion, price_->text(), ExtensionUtil::ToLanguageNew(kDiamondWord)),
+      silence(), ExtensionUtil::ToLanguageNew(kQuestion, price_->text(), ExtensionUtil::ToLanguageNew(kDiamondWord)),
       atThisPrice(priceNow(), priceNow, bind(this, &PrayView::Pray)));
 }
 

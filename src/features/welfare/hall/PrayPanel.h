@@ -22,10 +22,11 @@ class PrayView : public KContainer {
   void showRewards();
   void showTimeLeft();
   void ResetClickTime();
+  int32_t silence() const;  // where "not again today" stands
 
   int32_t _prayType = 0;
   uint32_t timesToday_ = 0, freeToday_ = 0, freeFrom_ = 0;  // the last one is a second of the server's clock
-  bool hasPrice_ = false, isPausing_ = false;
+  bool hasPrice_ = false, isFree_ = false, isPausing_ = false;
   Caption usual_{this, "Label_txtputong", 24506};
   Caption better_{this, "Label_txtxiaobaiji", 24507};
   Caption best_{this, "Label_txtdabaoji", 24508};

@@ -24,7 +24,7 @@ class LotteryRunButton : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void SetData(const Ref<Lottery>& lottery, int32_t runTimes, bool isFree);
-  void showButton(bool visible) const { _runButton->node().active(visible); }
+  KButton& button() const { return *_runButton; }
   void RefreshNotice();
   void OnRunButtonClick();
   void RequestRun();

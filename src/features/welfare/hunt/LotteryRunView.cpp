@@ -19,6 +19,7 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/eventRows.h"
 #include "ui/tips/SystemInfoUtil.h"
+#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -63,6 +64,8 @@ void LotteryRunView::poll() {
 void LotteryRunView::Show(const Ref<Lottery>& lottery) {
   SCRIPTED(Show, lottery);
   _data = lottery;
+  isDrawFree_ = false;
+  setUsable(draws_[0]->button(), true);
   picture_->SetIcon(lottery->bgIconId);
   showBags();
   showButtons();
@@ -137,8 +140,9 @@ void LotteryRunView::RefreshFreeLotteryButton() {
   if (!_data) return;
   const int64_t left = int64_t(_data->freeTime) - Global::serverTimeStampSecond();
   const bool isDue = _data->freeTime != 0 && left <= 0;
-  free_->showButton(isDue);
-  draws_[0]->showButton(!isDue);
+  free_->button().node().active(isDue);
+  draws_[0]->button().node().active(!isDue);
+  if (std::exchange(isDrawFree_, isDue) && !isDue) restUntilNoticed(draws_[0]->button());
   freeIn_->text(isDue ? ""
                 : _data->freeTime == 0
                     ? ExtensionUtil::ToLanguage(kNoFreeDraw)

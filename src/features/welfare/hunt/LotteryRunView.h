@@ -34,7 +34,8 @@ class LotteryRunView : public KContainer {
   void keepGlow(eng::Node* mesh);
 
   Ref<Lottery> _data;
-  int32_t _rewardId = 0;  // of the prizes that are shown
+  int32_t _rewardId = 0;     // of the prizes that are shown
+  bool isDrawFree_ = false;  // of this hunt
   View<IconContainer> picture_{this, "Container_xunbaobg"};
   Child<KButton> depot_{this, "Button_linshicangku", [] { ExtensionUtil::Show(PanelName::LotteryDepot); }};
   Caption depotLabel_{depot_, "label", 25687};

@@ -66,16 +66,13 @@ void InspirePanel::SelectDefaultMode() {
   currencies_->SelectIndex(paysWithDiamonds_ ? kDiamondChoice : kGoldChoice);
 }
 
-// The player's choice stays, unless just one currency is left. Then the button rests, and says what is used up: who
-// taps on hasn't seen yet that he would pay with the other one.
+// The player's choice stays, unless just one currency is left. Then the button rests, and says what is used up.
 void InspirePanel::ChangeSelectMode() {
   SCRIPTED(ChangeSelectMode);
   if (isGoldInspireUsedUp() == isDiamondInspireUsedUp()) return;
   const bool paidWithDiamonds = paysWithDiamonds_;
   SelectDefaultMode();
-  if (paysWithDiamonds_ == paidWithDiamonds) return;
-  setUsable(*buy_, false);
-  startTimer(2000, 0, &InspirePanel::endRest);
+  if (paysWithDiamonds_ != paidWithDiamonds) restUntilNoticed(*buy_);
 }
 
 void InspirePanel::endRest() { setUsable(*buy_, true); }
