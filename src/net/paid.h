@@ -6,8 +6,8 @@
 // Until the server has answered, or for five seconds, the same request doesn't go out again, while another one of the
 // action, such as for other goods, needn't wait. Nor does a double click pay twice (engine/ui/Presses.h). Steps of
 // growing, such as strengthening, follow one another as fast as the player likes, and go without.
-// Where the next one is dearer, or replaces what he hasn't seen yet, say so. Then a press that comes together with a
-// late answer pays nothing either:
+// Where the next one is dearer, or replaces what he hasn't seen yet, say so. Then who taps on pays nothing before he can
+// have noticed, also after a late answer:
 //   RpcCall(paid(ACTION_REALM_PROMOTE_REQ, Next::Differs), {});
 enum class Next { IsTheSame, Differs };
 action_config paid(action_config action, Next next = Next::IsTheSame);
