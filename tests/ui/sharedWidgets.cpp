@@ -77,7 +77,8 @@ TEST_F(SharedWidgets, AButtonRestsUntilHeHasNoticed) {
   };
   restUntilNoticed(draw);
   EXPECT_FALSE(isUsableAfter(1));
-  setUsable(draw, true);   // he has chosen another thing,
+  draw.endRest();  // he has chosen another thing,
+  EXPECT_TRUE(draw.interactable());
   restUntilNoticed(draw);  // which becomes dearer, too
   EXPECT_FALSE(isUsableAfter(1)) << "the first rest has ended the second";
   root->Visible(false);
@@ -86,10 +87,11 @@ TEST_F(SharedWidgets, AButtonRestsUntilHeHasNoticed) {
   EXPECT_TRUE(isUsableAfter(0)) << "he has closed the panel meanwhile";
 
   restUntilNoticed(draw);
-  setUsable(draw, false);
-  EXPECT_FALSE(isUsableAfter(3)) << "it can't be used for another reason";
+  draw.SetButtonDisable(false);
+  EXPECT_FALSE(isUsableAfter(3)) << "a script has disabled it meanwhile";
   restUntilNoticed(draw);
-  EXPECT_FALSE(isUsableAfter(3)) << "nor afterwards";
+  draw.endRest();
+  EXPECT_FALSE(isUsableAfter(3)) << "that was no rest";
 }
 
 TEST_F(SharedWidgets, SecondsThatAreLeftFollowTheirClock) {

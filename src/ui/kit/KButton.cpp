@@ -41,13 +41,26 @@ void KButton::SetButtonStates(eng::Image* normal, eng::Image* disabled) {
 }
 
 void KButton::SetButtonActive() {
+  isResting_ = false;
   interactable(true);
   showPicture(true);
 }
 
 void KButton::SetButtonDisable(bool intera) {
+  isResting_ = false;
   showPicture(false);
   interactable(intera);
+}
+
+void KButton::rest(double seconds) {
+  SetButtonDisable(false);
+  isResting_ = true;
+  cancel(&KButton::endRest);  // that of an earlier rest
+  delay(&KButton::endRest, seconds);
+}
+
+void KButton::endRest() {
+  if (isResting_) SetButtonActive();
 }
 
 void KButton::showPicture(bool looksActive) {

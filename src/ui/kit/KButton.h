@@ -18,6 +18,8 @@ class KButton : public eng::Button, public IKContainer {
   void SetButtonStates(eng::Image* normal, eng::Image* disabled);
   void SetButtonActive();
   void SetButtonDisable(bool intera);  // it looks disabled, and can be pressed all the same if so wished
+  void rest(double seconds);           // disabled for so long, unless one of these two is called meanwhile
+  void endRest();                      // at once; one that is disabled for another reason stays so
   virtual void Initialize() {}         // whenever it comes into view
 
   void made() override;
@@ -33,5 +35,5 @@ class KButton : public eng::Button, public IKContainer {
   void showPicture(bool looksActive);
 
   Handle<eng::Image> normalImage_, disabledImage_;
-  bool looksActive_ = true;
+  bool looksActive_ = true, isResting_ = false;
 };

@@ -1,7 +1,6 @@
 #include "ui/widgets/restingButtons.h"
 
 void setUsable(KButton& button, bool isUsable) {
-  button.cancel(&KButton::SetButtonActive);  // the end of an earlier rest
   if (isUsable)
     button.SetButtonActive();
   else
@@ -10,9 +9,7 @@ void setUsable(KButton& button, bool isUsable) {
 
 void restUntilNoticed(KButton& button) {
   constexpr double kSeconds = 2;
-  if (!button.interactable()) return;
-  setUsable(button, false);
-  button.delay(&KButton::SetButtonActive, kSeconds);
+  if (button.interactable()) button.rest(kSeconds);
 }
 
 void whileResting(KButton& button, std::function<void()> sayWhy) {

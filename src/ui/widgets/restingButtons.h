@@ -7,9 +7,10 @@
 //   setUsable(*enter_, isOpen);
 void setUsable(KButton& button, bool isUsable);
 
-// One that has just come to cost or to do something else rests for two seconds: who taps on hasn't noticed yet. His own
-// choice of another thing ends that, as each setUsable does. A button that can't be used anyway stays as it is.
+// One that has just come to cost or to do something else rests for two seconds: who taps on hasn't noticed yet. A button
+// that can't be used anyway stays as it is.
 //   if (std::exchange(isFree_, isFree) && !isFree) restUntilNoticed(*draw_);
+//   draw_->endRest();  // he has chosen another thing himself
 void restUntilNoticed(KButton& button);
 
 // A tap on a button that rests says why. To be called once for each button:

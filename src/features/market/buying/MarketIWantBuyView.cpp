@@ -140,7 +140,7 @@ void MarketIWantBuyView::UpdateDropDownList() {
 
 void MarketIWantBuyView::OnClickDropDownItem(int32_t index) {
   _selectStar = _equipData->stars.at(size_t(index));
-  setUsable(*orderBtn_, true);
+  orderBtn_->endRest();
 }
 
 int32_t MarketIWantBuyView::GetItemId() const {
@@ -203,14 +203,14 @@ void MarketIWantBuyView::OnTotalPriceChange(int32_t value) {
   _totalPrice = inCurrency(value);
   _totalPriceItem->SetNum(_totalPrice);
   cost_->SetNum(_totalPrice);
-  setUsable(*orderBtn_, true);
+  orderBtn_->endRest();
 }
 
 void MarketIWantBuyView::UpdateBtns() {
   SCRIPTED(UpdateBtns);
   MarketOfferForm::UpdateBtns();
   cost_->SetNum(_totalPrice);  // of a suggested price, too
-  setUsable(*orderBtn_, true);
+  orderBtn_->endRest();
 }
 
 void MarketIWantBuyView::ResetPriceLabel() {

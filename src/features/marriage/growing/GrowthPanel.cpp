@@ -5,7 +5,6 @@
 #include "kernel/Method.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "ui/widgets/restingButtons.h"
 #include "ui/widgets/watchPlayer.h"
 
 namespace ModuleMarry {
@@ -92,7 +91,7 @@ void GrowthPanel::onFed() {
 void GrowthPanel::onNews() { run_.onNews(); }
 
 void GrowthPanel::letGoOf() {
-  setUsable(*_autoUpgradeBtn.button, true);
+  _autoUpgradeBtn.button->endRest();
   run_.stop();
   beforeRun_ = {};
 }

@@ -81,7 +81,7 @@ void PetSwitchShapeView::SetData(int32_t type) {
 void PetSwitchShapeView::choose(const Ref<PetSwitchShapeData>& shape) {
   if (shape == _curShowPetInfo) return;
   feeder_.stop();
-  setUsable(*feeder_.button().button, true);
+  feeder_.button().button->endRest();
   isActivating_ = false;
   _curShowPetInfo = shape;
 }

@@ -65,7 +65,7 @@ void LotteryRunView::Show(const Ref<Lottery>& lottery) {
   SCRIPTED(Show, lottery);
   _data = lottery;
   isDrawFree_ = false;
-  setUsable(draws_[0]->button(), true);
+  draws_[0]->button().endRest();
   picture_->SetIcon(lottery->bgIconId);
   showBags();
   showButtons();

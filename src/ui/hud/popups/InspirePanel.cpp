@@ -75,7 +75,7 @@ void InspirePanel::ChangeSelectMode() {
   if (paysWithDiamonds_ != paidWithDiamonds) restUntilNoticed(*buy_);
 }
 
-void InspirePanel::endRest() { setUsable(*buy_, true); }
+void InspirePanel::endRest() { buy_->endRest(); }
 
 void InspirePanel::OnSelectedChanged(KToggleGroup* group, int32_t index) {
   SCRIPTED(OnSelectedChanged, group, index);
