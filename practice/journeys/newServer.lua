@@ -15,6 +15,19 @@ local function visit(name)
 end
 local shoot, leave = features.shoot, features.leave
 
+-- A tap counts also when his level rises while his finger rests there.
+local function tapWhileRising(target)
+  local place = placeOf(target)
+  server.set { level = client.PlayerAvatar.Player.level + 1 }
+  hold(place, 0.3)
+end
+local function seeItem(target)
+  tapWhileRising(target)
+  see "Container_ItemToolTips"
+  press "Escape"
+  gone "Container_ItemToolTips"
+end
+
 expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
 
 -- Seven days. The first one is drawn, and the next is shown.
@@ -54,7 +67,7 @@ for _, boss in ipairs { 4512, 4513 } do server.deeds(boss, 1) end
 visit "Rolls of goals"
 see "For the whole roll"
 shoot "a roll of goals"
-tap "Container_mofajuanzhou/ScrollView_liebiao/mask/content/item_0/List_wupin/item_0/Container_boss/Container_icon"
+tapWhileRising "Container_mofajuanzhou/ScrollView_liebiao/mask/content/item_0/List_wupin/item_0/Container_boss/Container_icon"
 see "Lives in:"
 shoot "one of its bosses"
 tap "Container_tips/Button_gunbitanchuang"
@@ -75,11 +88,13 @@ server.pay(CHARGE_PACK)
 visit "Today's top-up"
 see "60 diamonds"
 shoot "topped up today"
+seeItem "Container_meirichongzhi/List_jiangli/item_0/Container_wupin"
 tap "Container_meirichongzhi/Button_lingqu"
 gone "Container_meirichongzhi/Button_lingqu"
 leave("Container_meirichongzhi/Button_gunbitanchuang", names.ChargeEverydayActivity)
 client.GameData.function_helper.OpenFunction(ALL_TOP_UPS)
 see "60/60"
+seeItem "ScrollView_liebiao/mask/content/item_0/ScrollView_wupin/mask/content/item_0"
 shoot "all top-ups"
 leave("Container_top/Button_gunbi", names.OpenServerAccumulateCharge)
 

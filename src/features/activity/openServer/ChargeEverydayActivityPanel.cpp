@@ -90,7 +90,7 @@ void ChargeEverydayActivityView::RefreshRewardList() {
   constexpr int32_t kColumns = 3, kGap = 36;
   _rewardList->SetColumns(kColumns);
   _rewardList->SetGap(kGap, kGap);
-  if (const auto goal = selected()) _rewardList->Fill<ChargeEverydayRewardItem>(goal->rewards());
+  if (const auto goal = selected()) _rewardList->Refill<ChargeEverydayRewardItem>(goal->rewards());
 }
 
 void ChargeEverydayActivityView::RefreshDrawState() {

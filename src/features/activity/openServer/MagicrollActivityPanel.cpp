@@ -118,7 +118,7 @@ void MagicrollActivityRewardItem::SetRewardList() {
   if (!wantsItems)
     for (const auto& boss : *bosses) steps.push_back({.boss = boss});
   _list->SetGap(0, kGap);
-  _list->Fill<MagicrollActivityRewardItemItem>(steps, 1);
+  _list->Refill<MagicrollActivityRewardItemItem>(steps, 1);
 }
 
 void MagicrollActivityRewardItem::UpdateState() {

@@ -123,7 +123,7 @@ void SprintRankActivityRewardItem::SetRewardList() {
   if (!reward) return;
   _conditionText->text(reward->EventDescrition());
   _rewardKList->SetGap(0, kGap);
-  _rewardKList->Fill<SprintRankActivityRewardItemItem>(reward->Rewards());
+  _rewardKList->Refill<SprintRankActivityRewardItemItem>(reward->Rewards());
 }
 
 void SprintRankActivityRewardItem::UpdateState() {

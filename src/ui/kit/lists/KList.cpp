@@ -35,9 +35,9 @@ void KList::Replace(const Type& itemType, const Ref<AnyList>& dataList, int32_t 
   SetDataList2(itemType, dataList, batch);
 }
 
-void KList::ReplaceRecords(const Type& itemType, const Ref<AnyList>& dataList) {
+void KList::ReplaceRecords(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch) {
   const bool isWhole = !window_ && !IsExecutingBatch();
-  if (!isWhole || size_t(Count()) != dataList->size()) return Replace(itemType, dataList, 0);
+  if (!isWhole || size_t(Count()) != dataList->size()) return Replace(itemType, dataList, batch);
   for (int32_t i = 0; i < Count(); i++) Item(i)->showOrHide(dataList->at(size_t(i)));
 }
 

@@ -26,10 +26,10 @@ class KList : public KContainer {
   void ReplaceLong(const Type& itemType, const Ref<AnyList>& dataList);
   // Gives the items that are there new records: the selection stays, and so does his finger on one; an effect plays on.
   // A list of another length is filled anew.
-  template<class Item, class Records> void Refill(const Records& records) {
-    ReplaceRecords(Item::classType(), boxRecords(records));
+  template<class Item, class Records> void Refill(const Records& records, int32_t batch = 0) {
+    ReplaceRecords(Item::classType(), boxRecords(records), batch);
   }
-  void ReplaceRecords(const Type& itemType, const Ref<AnyList>& dataList);
+  void ReplaceRecords(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch);
 
   // For widgets that decide by themselves which records have an item. The selection stays with its record.
   void ShowWindow(const Type& itemType, const Ref<AnyList>& dataList, int32_t first, int32_t count);

@@ -38,7 +38,7 @@ class ItemStrip {
   template<class Cell, class Records> void showAs(const Records& records) const {
     list_->SetRows(1);
     list_->SetGap(0, kGap);
-    list_->Fill<Cell>(records);
+    list_->Refill<Cell>(records);
     fitWindow();
   }
 
