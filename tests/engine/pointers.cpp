@@ -80,6 +80,14 @@ struct Touchable : TestEngine {
     node->rect()->hang(place.min(), place.size());
     return node;
   }
+  int paid = 0;
+  void sell(bool nextDiffers) {  // at the upper left
+    box("buy", {0, 0, 100, 100})->add<eng::Button>()->clicked.add([=, this] {
+      eng::presses().markFinal(nextDiffers);
+      ++paid;
+    });
+    step(1, 10);
+  }
   void rest(double seconds, Vec2 place) {  // a tap that takes so long
     eng::input().pressButton(place);
     step(0);
@@ -406,34 +414,21 @@ TEST(Pointers, PayNothingTogetherWithALateAnswer) {
 TEST(Pointers, PayNoDearerStepUnread) {
   for (const bool isDearer : {true, false}) {
     Touchable e;
-    int paid = 0;
-    e.box("buy", {0, 0, 100, 100})->add<eng::Button>()->clicked.add([&] {
-      eng::presses().markFinal(isDearer);
-      ++paid;
-    });
-    e.step(1, 10);
-    const auto tapTwice = [&] {
-      e.rest(0.3, {40, 1410});
-      e.step(0.12);
-      e.rest(0.3, {40, 1410});
-    };
-    tapTwice();
-    EXPECT_EQ(paid, isDearer ? 1 : 2) << "at the same price he goes on in his beat";
+    e.sell(isDearer);
+    e.rest(0.3, {40, 1410});
+    e.step(0.12);
+    e.rest(0.3, {40, 1410});
+    EXPECT_EQ(e.paid, isDearer ? 1 : 2) << "at the same price he goes on in his beat";
     e.step(0.2);
     e.rest(0.3, {40, 1410});
-    EXPECT_EQ(paid, isDearer ? 2 : 3);
+    EXPECT_EQ(e.paid, isDearer ? 2 : 3);
   }
 }
 
 // A double click pays once, also while his other thumb lies elsewhere.
 TEST(Pointers, PayOnceBesideAnotherThumb) {
   Touchable e;
-  int paid = 0;
-  e.box("buy", {0, 0, 100, 100})->add<eng::Button>()->clicked.add([&] {
-    eng::presses().markFinal(false);
-    ++paid;
-  });
-  e.step(1, 10);
+  e.sell(false);
   using enum eng::TouchPhase;
   eng::input().touch(0, Began, {40, 1410});
   e.step(0.05);
@@ -443,7 +438,7 @@ TEST(Pointers, PayOnceBesideAnotherThumb) {
   e.step(0.1);
   eng::tapAt(40, 1410);
   e.step();
-  EXPECT_EQ(paid, 1);
+  EXPECT_EQ(e.paid, 1);
 }
 
 // A button turns into another one under his finger, while a mere count goes on.

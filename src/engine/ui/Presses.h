@@ -31,7 +31,7 @@ class Presses {
     double liftedAt = 0;              // none while he holds it, and where it has become a drag
     std::string taker{};              // the path of what took it; empty when nothing did
     std::u32string words{};           // of that, if it is a button
-    std::optional<double> finalAt{};
+    std::optional<double> finalAt{};  // when it did what can't be taken back
     double unnoticedUntil = 0;        // that the same button does something else now
 
     bool isHeld() const;

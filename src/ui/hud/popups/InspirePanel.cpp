@@ -40,7 +40,7 @@ void InspirePanel::OnCreate() {
   goldCost_->text(ExtensionUtil::ToLanguage(kGoldCostText, global_params_helper::GetGoldInSpireCost()));
   diamondCost_->text(ExtensionUtil::ToLanguage(kDiamondCostText, global_params_helper::GetDiamondInSpireCost()));
   currencies_->SelectIndex(kGoldChoice);
-  for (const auto& currency : currencies_->GetToggleList()) currency->react(reactionOf(this, &InspirePanel::endRest));
+  for (const auto& currency : currencies_->GetToggleList()) currency->react(reactionOf(&*buy_, &KButton::endRest));
   whileResting(*buy_,
                [this] { SystemInfoManager::Instance()->Show(paysWithDiamonds_ ? kGoldUsedUp : kDiamondsUsedUp); });
   isAutomaticAtFirst_ = automatic_->on();
@@ -50,7 +50,7 @@ void InspirePanel::OnEnable() {
   listen(MainUIEvents::REFRESH_INSPIRE, &InspirePanel::ChangeSelectMode);
   listen(CopyEvents::REFRESH_AUTO_INSPIRE, &InspirePanel::RefreshAutoInspire);
   listen(RPCEvents::Refused, &InspirePanel::RefreshAutoInspire);
-  endRest();
+  buy_->endRest();
 }
 
 void InspirePanel::SetData(const Value& data) {
@@ -74,8 +74,6 @@ void InspirePanel::ChangeSelectMode() {
   SelectDefaultMode();
   if (paysWithDiamonds_ != paidWithDiamonds) restUntilNoticed(*buy_);
 }
-
-void InspirePanel::endRest() { buy_->endRest(); }
 
 void InspirePanel::OnSelectedChanged(KToggleGroup* group, int32_t index) {
   SCRIPTED(OnSelectedChanged, group, index);

@@ -17,7 +17,6 @@ class InspirePanel : public ModuleCommonUI::CommonPanel {
   void OnSureBtnClick();
 
  private:
-  void endRest();
   std::optional<int32_t> refusal() const;  // the tip that says why he can't buy
 
   Child<eng::Node> body_{this, "Container_guwutips"};
