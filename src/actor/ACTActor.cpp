@@ -267,6 +267,10 @@ void ACTActor::Release() {
   rideController->unlink();
   rideOwnerId = 0;
   equipController->isShelter(false);
+  if (_skinVisibleBeginTime != 0) {  // a script has hidden its skin for a while
+    _skinVisibleBeginTime = 0;
+    CheckingSkinVisible();
+  }
   animationController->Release();
   visualFxController->Release();
   soundController->Stop();

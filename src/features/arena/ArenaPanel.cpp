@@ -120,8 +120,11 @@ void ArenaPanel::UpdateMyRank() {
   myPlace_->text(ExtensionUtil::ToLanguage(kPlace, arena().MyRank));
 }
 
+// The next challenge needs a new choice: he himself may hold the place of his opponent by now.
 void ArenaPanel::UpdateChallengeResult(const Ref<PbArenaChallengeResp>& result) {
   SCRIPTED(UpdateChallengeResult, result);
+  _selectedChallenger = nullptr;
+  opponents_->SelectedIndex(-1);
   battle_.show(false);
   result_.show(true);
   result_->SetData(result);

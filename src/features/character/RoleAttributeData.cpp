@@ -46,7 +46,7 @@ std::string rateText(double fraction) {
 }
 
 std::string RoleAttributeData::textOf(float value) const {
-  return battle_attrs_config_helper::IsAttrNameWithRate(AttributeId) ? rateText(value) : toTextG(value);
+  return battle_attrs_config_helper::IsAttrNameWithRate(AttributeId) ? rateText(value) : GameData::amountText(value);
 }
 
 std::string RoleAttributeData::AttributeStrValue() const {

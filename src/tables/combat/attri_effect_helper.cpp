@@ -29,9 +29,11 @@ void Bonuses::addTo(OrderedMap<int32_t, float>& sums) const {
   for (size_t i = 0; i < ids->size(); i++) sums.getOrAdd((*ids)[i]) += (*values)[i];
 }
 
+std::string amountText(float value) { return std::abs(value) < 1e7f ? toTextG(value) : toText(trunc64(value)); }
+
 namespace {
 std::string valueText(int32_t attribute, float value) {
-  return Battle::IsAttrNameWithRate(attribute) ? toTextG(value * 100) + Effects::RATE_SUFFIX : toTextG(value);
+  return Battle::IsAttrNameWithRate(attribute) ? toTextG(value * 100) + Effects::RATE_SUFFIX : amountText(value);
 }
 
 Effects::Lines linesOf(const OrderedMap<int32_t, float>& sums, const std::string& format, bool reverse) {

@@ -24,6 +24,9 @@ struct Bonuses {
   void addTo(OrderedMap<int32_t, float>& sums) const;
 };
 
+// A value as players read it: a plain number would have an exponent from ten millions on.
+std::string amountText(float value);
+
 // Attribute effects and the lines that describe them: `format` gets the name as {0} and the value as {1}, or the other
 // way round with `reverse`. Effect 0 and unknown ones are empty; unequal numbers of ids and values throw.
 class attri_effect_helper : public Object {

@@ -131,7 +131,7 @@ void TitleDetailView::RefreshAttr() {
   for (size_t i = 0; i < std::size(names_); i++) {
     const bool isThere = i < bonuses.ids->size() && i < bonuses.values->size();
     names_[i]->text(isThere ? GameData::battle_attrs_config_helper::GetAttributeName((*bonuses.ids)[i]) : "");
-    values_[i]->text(isThere ? "+" + toTextG((*bonuses.values)[i] * factor) : "");
+    values_[i]->text(isThere ? "+" + GameData::amountText((*bonuses.values)[i] * factor) : "");
   }
   originText_->text(row ? ExtensionUtil::ToLanguage(row->channel_des()) : "");
 }

@@ -5,6 +5,7 @@
 #include "features/pet/PetManager.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
+#include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "ui/widgets/watchPlayer.h"
 
@@ -27,7 +28,8 @@ void PetUpgradView::SetData(const Ref<PetSwitchShapeData>& shape) {
 // Rates are cut to two decimals. As a float 0.39 lies a little below 39%.
 static std::string textOf(const RoleAttributeData& attribute, float value) {
   const bool isRate = GameData::battle_attrs_config_helper::IsFloatType(attribute.AttributeId);
-  return isRate ? toTextG(std::trunc(double(value) * 10000 + std::copysign(0.01, value)) / 100) + "%" : toTextG(value);
+  if (!isRate) return GameData::amountText(value);
+  return toTextG(std::trunc(double(value) * 10000 + std::copysign(0.01, value)) / 100) + "%";
 }
 
 void PetUpgradView::SwitchShapePetStarUpgrade() {

@@ -15,6 +15,7 @@ void layOutCentredRow(KList& list, KScrollView& window, int32_t gap) {
   list.SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
   list.SetGap(0, gap);
   centreInWindow(list, window);
+  list.GridLayoutGroup()->rows(1);
 }
 
 void layOutCentredGrid(KList& list, KScrollView& window, int32_t columns, int32_t gap) {

@@ -19,7 +19,7 @@ NextValueRows::NextValueRows(ChildOrigin from, const std::string& path, int32_t 
 }
 
 static std::string textOf(int32_t attribute, float value) {
-  return battle_attrs_config_helper::IsAttrNameWithRate(attribute) ? rateText(value) : toText(value);
+  return battle_attrs_config_helper::IsAttrNameWithRate(attribute) ? rateText(value) : GameData::amountText(value);
 }
 
 void NextValueRows::show(int32_t effect, int32_t nextEffect) const {

@@ -19,6 +19,7 @@ void FilterChoice::toggle() {
   const bool unfolds = !scroll_.node().activeSelf();
   scroll_.show(unfolds);
   if (!unfolds) return;
+  field_.node().last();  // the other filter lies below the shade, too
   list_->SetColumns(1);
   list_->Fill<FilterChoiceItem>(names_);
 }
