@@ -43,6 +43,14 @@ TEST_F(ActorEquipment, TheLookBehindSceneryEndsWithItsWearer) {
   EXPECT_EQ(shader(), usual);
 }
 
+TEST_F(ActorEquipment, ASkinHiddenForAWhileIsSeenOnTheNextWearer) {
+  const auto isSeen = [&] { return slots->GetSkinnedMeshRenderers().at(0)->enabled(); };
+  hero->SetSkinVisibleDelay(60);
+  EXPECT_FALSE(isSeen());
+  giveBack(hero);
+  EXPECT_TRUE(isSeen());
+}
+
 TEST_F(ActorEquipment, AHitFlashesOnTheClothingOfTheMoment) {
   const auto flash = [&] { return materialOf(hero->boneController->GetHumanBody())->number("_HighLight"); };
   slots->AddEquip(102, 0, 0);

@@ -1,3 +1,4 @@
+#include "features/character/RoleAttributeData.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/comparisonHelpers.h"
 #include "tables/combat/vocationHelpers.h"
@@ -154,6 +155,9 @@ TEST_F(AttributeEffects, AreDescribed) {
   effect(4, "5,6", "1");
   EXPECT_EQ(Effects::GetAttributeDescList(100000, "{0} +{1}")->items, (Lines{"hp +120", "atk_rate +5%"}));
   EXPECT_EQ(Effects::GetAttributeDescList(100001, "{1}")->items, (Lines{"12.5", "30", "1234568"}));
+  effect(100003, "5,6", "12345678,20000000");
+  EXPECT_EQ(Effects::GetAttributeDescList(100003, "{1}")->items, (Lines{"12345678", "20000000"}));
+  EXPECT_EQ(make<RoleAttributeData>(6, 0, 100003)->NextAttriAddedStrValue(), "20000000");
   EXPECT_EQ(Effects::GetAttributeIdListByEffectList(list({100001, 0, 100000}))->items, (Ints{6, 5, 6, 5, 0, 21}));
   EXPECT_FALSE(said("未找到"));
   EXPECT_EQ(Effects::GetAttributeDescListWithBroken(3, 150, "{1}")->items, (Lines{"4", "8", "7.5%"}));

@@ -2,6 +2,7 @@
 
 #include "script/lua/Lua.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/kit/lists/centredLists.h"
 #include "ui/kit/lists/KTree.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/lists/DropDownList.h"
@@ -241,6 +242,27 @@ TEST_F(Lists, Cells) {
   EXPECT_EQ(list.node().rect()->size(), Vec2(406, 209));
   list.AspectChange(1600, 1000);
   EXPECT_EQ(list.TopToDownGap(), 99);
+}
+
+TEST_F(Lists, ACentredRowStaysOneRowWhereItDoesNotFit) {
+  show(R"(
+  ScrollView_v 400x100
+    mask fill
+      content =List
+        item 100x100 off)");
+  KList& list = get<KList>(kContent);
+  layOutCentredRow(list, get<KScrollView>("ScrollView_v"), 10);
+  const auto places = [&](int32_t count) {
+    list.Fill<NumberItem>(numbers(count));
+    std::vector<std::string> corners;
+    for (const auto& item : list.ItemList()) {
+      const Rect box = item->node().makeRect().boxIn(node("ScrollView_v/mask"));
+      corners.push_back(fmt("{0},{1}", box.x, box.y));
+    }
+    return join(corners, " ");
+  };
+  EXPECT_EQ(places(3), "40.5,-100 150.5,-100 260.5,-100");
+  EXPECT_EQ(places(5), "0.5,-100 110.5,-100 220.5,-100 330.5,-100 440.5,-100");
 }
 
 TEST_F(Lists, ScriptsRedrawTheItemsOfOneClass) {

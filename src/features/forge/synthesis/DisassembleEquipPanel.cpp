@@ -23,8 +23,11 @@ void DisassembleEquipRewardItem::Refresh() {
 }
 
 void DisassembleEquipPanel::OnCreate() {
+  constexpr int32_t kMiddleCentre = 4, kColumns = 6;
   rewards_->SetContentMinSize({585, 90});
   rewards_->EnableGridLayoutGroup();
+  rewards_->GridLayoutGroup()->align(kMiddleCentre);
+  rewards_->GridLayoutGroup()->columns(kColumns);
 }
 
 void DisassembleEquipPanel::SetData(const Value& data) {
