@@ -28,7 +28,6 @@ see "Founder's medal"
 wait(0.5)
 stage "the medal in the mall"
 tap "Container_MallPanel/Container_top/Button_gunbi"
-tap "Container_jiarulianmeng/Button_chuangjian"
 see "Too little"
 server.founder()
 gone "Too little"
