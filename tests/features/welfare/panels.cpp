@@ -184,6 +184,20 @@ TEST_F(TreasureHunt, MissingKeysAreOfferedFirst) {
   EventDispatcher::TriggerEvent("LotteryEvents_LOTTERY_AGAIN", 10, true);
 }
 
+// After a free draw the page may show another hunt. There the free button takes the place of the first one.
+TEST_F(TreasureHunt, AnotherDrawIsThatOfTheButtonInView) {
+  own(BagType::ItemBag, {{50, 9}});
+  const auto again = [&](bool isFree, bool isInView) {
+    button->SetData(hunt, 1, isFree);
+    button->button().node().active(isInView);
+    news();
+    EventDispatcher::TriggerEvent("LotteryEvents_LOTTERY_AGAIN", 1, true);
+    return news();
+  };
+  EXPECT_EQ(again(false, false) + again(true, false), "");
+  EXPECT_EQ(again(true, true), "lottery_req 4101 3 1 1;");
+}
+
 TEST_F(TreasureHunt, AYesToThePriceOfOneHuntPaysForNoOther) {
   const Replaced keys(typeOf<BaseItemInfo>(), "BuyPrice", Replaced::Answer{[](auto) {
                         const auto price = make<ById<int64_t>>();

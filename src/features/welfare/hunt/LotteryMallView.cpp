@@ -44,8 +44,7 @@ void LotteryMallItem::OnBuyButtonClick() {
   };
   askIfSure({.text = ExtensionUtil::ToLanguage(kQuestion, price, GameData::item_helper::GetItemName(currency),
                                                goods->ColorName(), 1),
-             .onSure = atThisPrice(price, priceNow, buy),
-             .onCancel = nullptr});
+             .onSure = atThisPrice(price, priceNow, buy)});
 }
 
 void LotteryMallView::OnEnable() {

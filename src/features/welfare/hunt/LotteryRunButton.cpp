@@ -75,7 +75,8 @@ void LotteryRunButton::OnLotteryUpdate(int32_t lotteryId) {
 }
 void LotteryRunButton::LottryAgain(int32_t run_times, bool is_free) {
   SCRIPTED(LottryAgain, run_times, is_free);
-  if (run_times == _runTimes && !_isFree) OnRunButtonClick();
+  const bool isShown = _runButton->node().activeSelf();  // a free draw that is due takes the place of the first button
+  if (run_times == _runTimes && isShown) OnRunButtonClick();
 }
 
 void LotteryRunButton::OnRunButtonClick() {
@@ -91,9 +92,8 @@ void LotteryRunButton::OnRunButtonClick() {
 }
 
 void LotteryRunButton::offerKeys(int64_t missing) {
-  constexpr int32_t kQuestion = 3009, kNotToday = 25665;
-  const bool isSilent = kBuysSilently.isSet();
-  if (!isSilent && !asksByBox()) {
+  constexpr int32_t kQuestion = 3009;
+  if (!kBuysSilently.isSet() && !asksByBox()) {
     const auto offer = make<LotteryBuyKeyWrapper>();
     offer->lottery = _lottery;
     offer->totalCount = _lottery->timeToCostDic->TryGetValue(_runTimes);
@@ -104,18 +104,15 @@ void LotteryRunButton::offerKeys(int64_t missing) {
   if (!price) return;
   const int32_t currency = price->currency;
   const int64_t total = price->amount * missing;
-  if (isSilent) return buyAndRun(currency, total);
   const auto priceNow = [lottery = _lottery] {
     const auto now = lottery->keyPrice();
     return now ? now->amount : 0;
   };
   const auto buy = forThisDraw(bind(this, &LotteryRunButton::buyAndRun).with(currency, total));
-
-  ask({.text = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName(_lottery->costItemId),
-                                         ExtensionUtil::ToShort(total), item_helper::GetItemName(currency)),
-       .onSure = atThisPrice(price->amount, priceNow, buy),
-       .tick = kNotToday,
-       .onTick = [](bool on) { kBuysSilently.set(on); }});
+  askUnlessSilent(kBuysSilently,
+                  {.text = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName(_lottery->costItemId),
+                                                     ExtensionUtil::ToShort(total), item_helper::GetItemName(currency)),
+                   .onSure = atThisPrice(price->amount, priceNow, buy)});
 }
 
 Callback<void()> LotteryRunButton::forThisDraw(const Callback<void()>& action) const {
