@@ -169,18 +169,15 @@ bool DailyActivityData::CheckRewardFindback() {
   return !hasOpenRewardFindbackView() && RewardFindbackList->size() > 0;
 }
 
-bool DailyActivityData::hasOpenRewardFindbackView() {
+bool DailyActivityData::hasOpenRewardFindbackView() const {
   GETTER(hasOpenRewardFindbackView);
-  if (_hasOpenRewardFindbackView) return true;
   const auto seen = LocalCacheHelper::Read<RewardFindbackCache>(LocalName::RewardFindback);
-  _hasOpenRewardFindbackView = seen && isTodayHere(seen->cacheTime);
-  return _hasOpenRewardFindbackView;
+  return seen && isTodayHere(seen->cacheTime);
 }
 
 void DailyActivityData::hasOpenRewardFindbackView(bool value) {
   SETTER(hasOpenRewardFindbackView, value);
-  if (_hasOpenRewardFindbackView) return;
-  _hasOpenRewardFindbackView = value;
+  if (!value || hasOpenRewardFindbackView()) return;
   const auto seen = make<RewardFindbackCache>();
   seen->cacheTime = eng::localNow().ticks();
   LocalCacheHelper::Write(LocalName::RewardFindback, seen, 0, 0);

@@ -83,7 +83,7 @@ class DailyActivityData : public Object {
 
   // ---- seen today
   bool CheckRewardFindback();
-  bool hasOpenRewardFindbackView();
+  bool hasOpenRewardFindbackView() const;
   void hasOpenRewardFindbackView(bool value);
   bool IsDaliyLimitActivityOpened(int32_t activityId);  // true while the player has NOT opened it today
   void SetDaliyLimitActivityOpened(int32_t activityId);
@@ -93,7 +93,6 @@ class DailyActivityData : public Object {
   void updateVitalityHint(const PbDailyAppearanceInfo& reached, uint32_t vitality);
   DaliyLimitActivityCache& taps();
 
-  bool _hasOpenRewardFindbackView = false;
   Ref<DaliyLimitActivityCache> _daliyLimitActivityCache;
 };
 

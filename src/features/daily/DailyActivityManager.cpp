@@ -63,7 +63,7 @@ void DailyActivityManager::RewardFindbackInfo() {
 
 void DailyActivityManager::FindbackReward(int32_t activityId, int32_t costType, int32_t count) {
   SCRIPTED(FindbackReward, activityId, costType, count);
-  if (foundBack_.mayAsk(activityId)) RpcCall(ACTION_DAILY_RETRIEVE_REWARD_REQ, {activityId, costType, count});
+  if (foundBack_.mayAsk(activityId)) RpcCall(paid(ACTION_DAILY_RETRIEVE_REWARD_REQ), {activityId, costType, count});
 }
 
 void DailyActivityManager::OnceFindBackReward(int32_t costType) {

@@ -19,14 +19,17 @@
 #include "features/escort/ConvoyManager.h"
 #include "features/escort/escortPanels.h"
 #include "features/guild/GuildDataManager.h"
+#include "net/ServerProxy.h"
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "script/lua/Lua.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace {
 
@@ -68,6 +71,55 @@ TEST_F(DailyHall, WhatHeMissedIsBoughtWithTheMoneyThatTheQuestionNamed) {
   ASSERT_TRUE(question);
   question->confirmAction();
   EXPECT_EQ(paidWith, FindbackType::Gold);
+}
+
+// Two activities for 15 each. He goes on before the server has answered, and is asked only when he must be.
+TEST_F(DailyHall, OtherDiamondsPayForNothingUnasked) {
+  GameData::daily_helper::GetCfgData(4)->lt->set("base_time_cost_dia", 5);
+  game.server.run(R"(command.update(player, "daily", 4, { base_time_cost_dia = 5, extra_time_cost_dia = 10 }))");
+  auto& panel = game.open(PanelName::DailyActivity);
+  auto& view = *TestInterface::part(panel, "Container_ziyuanzhaohui").get<RewardFindbackView>();
+  view.Visible(true);
+  const auto recover = [&](int32_t row) {
+    game.click(view, fmt("ScrollView_liebiao/mask/content/item_{0}/Button_zhaohui", row), 0.5);
+    const auto howMany = PanelManager::Instance()->GetPanel(PanelName::NumberSelect);
+    game.click(*howMany, "Container_shuliangxuanze/Button_queding", 0.5);
+  };
+  const auto diamonds = [] { return PlayerAvatar::Player()->money_diamond(); };
+  for (const auto& [bound, isAsked] : {std::pair{30, false}, {20, true}}) {
+    SCOPED_TRACE(bound);
+    game.server.run(fmt(R"(
+      player.entity.money_bind_diamond, player.entity.money_diamond = {0}, 500
+      player:saved("daily").missed = {{ [2] = {{ base = 3, extra = 0 }}, [4] = {{ base = 3, extra = 0 }} }})", bound));
+    DailyActivityManager::Instance()->RewardFindbackInfo();
+    ASSERT_TRUE(game.until([] { return ofPlayer<DailyActivityData>()->RewardFindbackList->size() == 2; }));
+    ServerProxy::Instance()->pauseHandleData = true;
+    recover(0);
+    EXPECT_FALSE(isOpen(PanelName::MessageBox));
+    recover(1);
+    EXPECT_EQ(isOpen(PanelName::MessageBox), isAsked);
+    ServerProxy::Instance()->pauseHandleData = false;
+    game.run(0.5);
+    EXPECT_EQ(diamonds(), 500);
+    EXPECT_EQ(ofPlayer<DailyActivityData>()->RewardFindbackList->size(), isAsked ? 1u : 0u);
+  }
+  game.click(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), "Container_middleCenter/Button_queding", 0.5);
+  EXPECT_EQ(diamonds(), 490);
+}
+
+TEST_F(DailyHall, MissedRewardsAreNewsOnEachDay) {
+  const auto daily = ofPlayer<DailyActivityData>();
+  daily->RewardFindbackList->items = {make<PbRetrieveData>()};
+  EXPECT_TRUE(daily->CheckRewardFindback());
+  daily->hasOpenRewardFindbackView(true);
+  EXPECT_FALSE(daily->CheckRewardFindback());
+  const auto seen = LocalCacheHelper::Read<Modules::Data::RewardFindbackCache>(LocalName::RewardFindback);
+  seen->cacheTime = seen->cacheTime - 86400 * Duration::kSecond;  // midnight has passed
+  EXPECT_TRUE(daily->CheckRewardFindback());
+  auto& panel = game.open(PanelName::DailyActivity);
+  EXPECT_TRUE(daily->CheckRewardFindback()) << "another page of the hall";
+  TestInterface::part(panel, "Container_ziyuanzhaohui").get<RewardFindbackView>()->Visible(true);
+  EXPECT_FALSE(daily->CheckRewardFindback());
 }
 
 TEST_F(DailyHall, WhatRunsNowStandsFirstAndWhatIsDoneLast) {

@@ -1,10 +1,12 @@
 #include "features/daily/hall/RewardFindbackView.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/DailyActivityEvents.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/daily/DailyActivityManager.h"
 #include "kernel/Method.h"
+#include "net/paid.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
@@ -93,11 +95,25 @@ static int64_t priceNow(int32_t daily, int32_t type, int32_t count) {
   return ModuleCommonUI::NumberSelectPanel::CalculatePrice(count, runs, prices);
 }
 
+// Until the answer he still seems to have the bound diamonds that an earlier purchase takes.
+struct SpentDiamonds {
+  int64_t sum = 0;
+};
+static int64_t& spentDiamonds() {
+  int64_t& sum = eng::single<SpentDiamonds>().sum;
+  if (!isStillPaying(ACTION_DAILY_RETRIEVE_REWARD_REQ)) sum = 0;
+  return sum;
+}
+
 // By the time of the choice the list may have other rows: it means the activity and the currency that were asked for.
 static void findBack(int32_t daily, int32_t type, int32_t count, int32_t price) {
   constexpr int32_t kUseOtherDiamonds = 53616, kTooPoor = 34608;
-  const auto send = [=] { DailyActivityManager::Instance()->FindbackReward(daily, type, count); };
-  if (type == FindbackType::Gold || int64_t(PlayerAvatar::Player()->money_bind_diamond) >= price) return send();
+  const bool forGold = type == FindbackType::Gold;
+  const auto send = [=] {
+    if (!forGold) spentDiamonds() += price;
+    DailyActivityManager::Instance()->FindbackReward(daily, type, count);
+  };
+  if (forGold || int64_t(PlayerAvatar::Player()->money_bind_diamond) - spentDiamonds() >= price) return send();
   const auto sendIfRich = [=] {
     if (allDiamonds() >= price)
       send();
@@ -134,12 +150,17 @@ void RewardFindbackItem::OnClickFindbackBtn() {
 
 // ---- all of them
 
-void RewardFindbackView::OnCreate() { ofPlayer<DailyActivityData>()->hasOpenRewardFindbackView(true); }
-
 void RewardFindbackView::OnEnable() {
-  listen(DailyActivityEvents::REWARD_FINDBACK_UPDATE, &RewardFindbackView::UpdateItemList);
+  listen(DailyActivityEvents::REWARD_FINDBACK_UPDATE, &RewardFindbackView::showNews);
   keepCurrent(this, {"level"}, &RewardFindbackView::UpdateItemList);
+  ofPlayer<DailyActivityData>()->hasOpenRewardFindbackView(true);
   choose(FindbackType::Diamonds);
+}
+
+// After midnight, too, he has seen them.
+void RewardFindbackView::showNews() {
+  ofPlayer<DailyActivityData>()->hasOpenRewardFindbackView(true);
+  UpdateItemList();
 }
 
 // One of the two stays chosen.

@@ -35,7 +35,6 @@ class RewardFindbackItem : public ItemOf<Ref<PbRetrieveData>> {
 // The rewards of missed activities: one at a time, or all at once.
 class RewardFindbackView : public KContainer {
   CLASS(RewardFindbackView, KContainer);
-  void OnCreate() override;
   void OnEnable() override;
   void OnToggleChanged(KToggle* toggle, bool state);
   void UpdateItemList();
@@ -44,6 +43,7 @@ class RewardFindbackView : public KContainer {
 
  private:
   void choose(int32_t findbackType);
+  void showNews();
 
   int32_t _findbackType = FindbackType::Diamonds, _onceCost = -1;
   std::optional<int32_t> askedType_;  // what the question about all of them names; none: the scripts ask their own
