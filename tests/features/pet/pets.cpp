@@ -3,6 +3,7 @@
 #include "events/PetEvent.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/pet/myth/MythEquipCastPanel.h"
 #include "features/pet/MythDataManager.h"
 #include "features/pet/MythManager.h"
 #include "features/pet/PetDataManager.h"
@@ -188,16 +189,19 @@ struct Beasts : Pets {
     EXPECT_TRUE(game.until([=] { return bag->GetAllItemCount() == 5; }));
     return bag;
   }
+  void wearBetterOnes() {
+    game.server.run(R"(
+      player:saved("beasts")[1] = true
+      player:saved("beastsWear")[1] = {}
+      for part = 1, 5 do player:saved("beastsWear")[1][part] = { item_id = 13040 + part, item_cnt = 1 } end)");
+    MythManager::Instance()->WearInfoReq();
+    EXPECT_TRUE(game.until([] { return myths().CheckFullEquip(1); }));
+  }
 };
 
 TEST_F(Beasts, PiecesThatVanishAreNotCast) {
   pieces(1);
-  game.server.run(R"(
-    player:saved("beasts")[1] = true
-    player:saved("beastsWear")[1] = {}
-    for part = 1, 5 do player:saved("beastsWear")[1][part] = { item_id = 13040 + part, item_cnt = 1 } end)");
-  MythManager::Instance()->WearInfoReq();
-  EXPECT_TRUE(game.until([] { return myths().CheckFullEquip(1); }));
+  wearBetterOnes();
   game.open(PanelName::MythEquipCast);
   EXPECT_EQ(myths().updatedItemList->size(), 4u);
   game.server.run("bags.put(player, 8, 1, nil) bags.put(player, 8, 2, nil)");
@@ -222,6 +226,33 @@ TEST_F(Beasts, ACancelledQuestionLeavesTheCastingReady) {
     game.run(2);
     EXPECT_EQ(bag->GetAllItemCount(), left) << answer;
   }
+}
+
+// He takes all out, has them chosen again, and then keeps one of them.
+TEST_F(Beasts, TheFilterBringsBackAllThatHeHasTakenOutButNotWhatHeKeeps) {
+  pieces(1);
+  wearBetterOnes();
+  auto& panel = game.open<ModuleMythAnimal::MythEquipCastPanel>(PanelName::MythEquipCast);
+  const auto takeOut = [](const Ref<CastItemWrapper>& placed) {
+    EventDispatcher::TriggerEvent(MythEvent::TAKE_OUT_CAST, placed->item);
+  };
+  const auto chosen = [&] {
+    panel.OnQualityChosen(1);
+    return myths().updatedItemList->size();
+  };
+  ASSERT_EQ(chosen(), 4u);
+  for (const auto& placed : std::vector(myths().updatedItemList->items)) takeOut(placed);
+  panel.OnCaseResp();  // the bag has changed
+  EXPECT_EQ(myths().updatedItemList->size(), 0u);
+  ASSERT_EQ(chosen(), 4u);
+
+  const auto kept = myths().updatedItemList->items[0];
+  takeOut(kept);
+  EXPECT_EQ(chosen(), 4u) << "the fifth in its place";
+  EXPECT_FALSE(myths().IsOnCast(kept->item));
+  takeOut(myths().updatedItemList->items[0]);
+  panel.OnCaseResp();
+  EXPECT_EQ(chosen(), 0u) << "three are too few";
 }
 
 TEST_F(Beasts, PoorPiecesFitNoBetterBeast) {

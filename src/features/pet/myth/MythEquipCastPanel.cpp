@@ -138,6 +138,8 @@ void MythEquipCastPanel::DisableCanvas() {
 
 void MythEquipCastPanel::OnQualityChosen(int32_t index) {
   SCRIPTED(OnQualityChosen, index);
+  // Who has emptied the places wants them filled again. A piece that he keeps while others lie there stays out.
+  if (hasTakenAll_) takenOut_.clear();
   curQuality(qualities_.at(size_t(index)));
   filter_->colour(_curQuality);
 }
@@ -203,6 +205,7 @@ void MythEquipCastPanel::place(const Ref<BaseItemInfo>& item, int32_t slot) {
   placed->item = item;
   placed->index = slot;
   ofPlayer<MythDataManager>()->AddUpdatedItem(placed);
+  hasTakenAll_ = false;
   _materailItemArr[size_t(slot)]->SetItemDataWithBaseItemInfo(item);
 }
 
@@ -238,6 +241,7 @@ void MythEquipCastPanel::TakeOutItem(const Ref<BaseItemInfo>& item) {
     if (placed->item->Id() != item->Id() || placed->item->GridPosition() != item->GridPosition()) continue;
     _materailItemArr[size_t(placed->index)]->Clear();
     ofPlayer<MythDataManager>()->RemoveUpdatedItem(placed);
+    hasTakenAll_ = ofPlayer<MythDataManager>()->updatedItemList->size() == 0;
     return RefreshResultInfo();
   }
   LoggerHelper::Error("[Myth] the piece is in no place: " + toText(item->Id()));

@@ -95,6 +95,7 @@ class MythEquipCastPanel : public BasePanel {
   std::vector<Handle<MythEquipBagGrid>> _materailItemArr;
   std::vector<int32_t> qualities_;                  // of the filter's entries
   std::set<std::pair<int32_t, int32_t>> takenOut_;  // by the player: their ids and cells
+  bool hasTakenAll_ = false;                        // and no other lies there since
   int32_t _curQuality = 0;
   bool _autoCasting = false;  // until he stops it
   bool _castSucess = false;   // the scripts have confirmed the last cast
