@@ -144,8 +144,9 @@ void BagManager::ConfirmUse(int32_t gridPosition, int32_t itemId, int64_t useCou
   };
   const auto cost = item_helper::GetUseCost(itemId);
   if (!cost || cost->Count() == 0) return use();
-  askBeforeSpending(ExtensionUtil::ToLanguage(kUseCostText, item_helper::GetItemName(cost->keys[0]), cost->values[0]),
-                    use, callback);
+  const int64_t total = useCount * cost->values[0];
+  askBeforeSpending(ExtensionUtil::ToLanguage(kUseCostText, item_helper::GetItemName(cost->keys[0]), total), use,
+                    callback);
 }
 
 // ---- questions

@@ -14,6 +14,7 @@
 #include "items/gain/rewardPanels.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "tables/item/item_helper.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ItemGainNoticeManager.h"
@@ -86,6 +87,20 @@ TEST_F(ItemPanels, MissingItemsAreBoughtOnlyAfterAQuestion) {
   answerBox("Button_queding");
   game.run(0.3);
   EXPECT_EQ(fmt("{0}{1}", told, done), "tip 2703 2") << "the practice server sells nothing";
+}
+
+TEST_F(ItemPanels, TheQuestionBeforeTheUseNamesTheCostOfAll) {
+  const Replaced cost(typeOf<GameData::item_helper>(), "GetUseCost", Replaced::Answer{[](auto) {
+    const auto diamonds = make<IntIntDictionary>();
+    diamonds->keys = {2};
+    diamonds->values = {50};
+    return diamonds;
+  }});
+  BagManager::Instance()->RequestUseItem(1, kPotion, 3, 0);
+  answerBox("Button_quxiao");
+  const auto box = PanelManager::Instance()->GetPanel(PanelName::MessageBox);
+  EXPECT_EQ(TestInterface::text(*box, "Container_middleCenter/ScrollView_content/mask/content/Label_txtContent"),
+            "Using it costs 150 Diamonds. Go on?");
 }
 
 TEST_F(ItemPanels, ABadSnapshotLeavesTheOtherCellsInView) {
