@@ -5,8 +5,10 @@
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/kinds/SprintRankActivity.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/mall/MallDataManager.h"
 #include "kernel/Method.h"
 #include "tables/activity/activityHelpers.h"
+#include "world/player/ofPlayer.h"
 
 // What the server says of the activities.
 namespace Modules::Data {
@@ -70,6 +72,7 @@ void ActivityDataManager::UpdateActivityWorldLv(const Ref<PbActivityWorldLevelLi
   SCRIPTED(UpdateActivityWorldLv, list);
   for (const auto& one : list->activityWorldLevel)
     _activityWorldLvDict.entries.set(int32_t(one->activity_id), int32_t(one->world_level));
+  ofPlayer<MallDataManager>()->UpdateMallData(false);  // some goods go by these levels
 }
 
 void ActivityDataManager::UpdateSprintRankRankInfo(const Ref<PbOpenRankRankList>& list) {

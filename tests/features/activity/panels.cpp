@@ -2,10 +2,12 @@
 #include "core/action_config.h"
 #include "features/activity/ActivityWorld.h"
 #include "features/activity/festival/ExploreMapPanel.h"
+#include "features/activity/games/FireworksActivityPanel.h"
 #include "features/activity/games/LuckyLotteryPanel.h"
 #include "features/activity/kinds/EventActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
 #include "features/activity/openServer/sprintRankPopups.h"
+#include "features/mall/MallManager.h"
 #include "items/BagData.h"
 #include "net/entities/EntityPropertyManager.h"
 #include "tests/shared/TestInterface.h"
@@ -274,6 +276,60 @@ TEST_F(ActivityPanels, ARefusedDrawStopsTheWheel) {
   EXPECT_TRUE(wheel.IsPause);
   const float angle = ui.part(wheel, "Container_xingyunzhuanpan/Container_wupinquan").localEuler().z;
   EXPECT_NEAR(std::remainder(angle - 22.5f - 45, 360.f), 0, 3) << "the second item stands at the top";
+}
+
+// Who tops up 100 diamonds earns a turn, ten times at most.
+TEST_F(ActivityPanels, TheWheelPromisesNoTurnBeyondTheLast) {
+  activity(1, "activities_type = 19, activities_id = { 1 }, belong_to = 227");
+  tables.row("luck_lottery_rate", 1, "item_reward_id = 7");
+  reward(7, "", "");
+  tables.param(1290, "100,10");
+  tables.text(13251, "{0} to go"), tables.text(13267, "no more");
+  open(1);
+  auto& wheel = ui.open(Id::LuckyLottery);
+  for (const auto& [toppedUp, promise] : {std::pair{0u, "100 to go"}, {950u, "50 to go"}, {1000u, "no more"}}) {
+    const auto info = to<PbLuckLotteryInfo>(1);
+    info->luckLotteryData.emplace_back(make<PbLuckLotteryData>())->total_domain = toppedUp;
+    say(info);
+    EXPECT_EQ(ui.text(wheel, "Container_xingyunzhuanpan/Label_txtzhuandongjihui"), promise) << toppedUp;
+  }
+}
+
+TEST_F(ActivityPanels, FireworksCostWhatTheirPageSays) {
+  activity(1, "activities_type = 17, activities_id = { 1 }, belong_to = 203");
+  tables.row("fireworks", 1, "market_item_id = { { 1, 60 }, { 501, 502 } }");
+  tables.row("item_common", 2, ""), tables.row("item_common", 7, "use_effect = { { 12 }, { 5 } }");
+  reward(5, "2", "1");
+  const auto sell = [&](int32_t id, int32_t price, const std::string& levels) {
+    tables.row("market_data", id,
+               fmt("item_id = 7, is_season = 2, price = {{ {{ 2 }}, {{ {0} }} }}, activity_id = 1, "
+                   "world_level = {{ {{ 1 }}, {{ {{ {1} }} }} }}", price, levels));
+  };
+  sell(501, 10, "1, 59"), sell(502, 50, "60, 99");
+  open(1);
+  worldLevel(1, 59);
+  auto& page = ui.open<ModuleActivity::FireworksActivityPanel>(Id::FireworksActivity);
+  const std::string purchase = "Container_yanhuashengdain/Container_goumai/";
+  std::string bought;
+  const Replaced buys(typeOf<MallManager>(), "RequireBuyMallItem", [&](auto a) { bought += fmt("{0};", a[2]); });
+  const auto buy = [&] { ui.tap(page, purchase + "Button_goumai"); };
+  const auto price = [&] { return ui.text(page, purchase + "Container_jine/Label_txtshuliang"); };
+  EXPECT_EQ(price(), "10") << "the levels have come after the mall was filled";
+  buy();
+  EXPECT_EQ(std::exchange(bought, ""), "501;");
+
+  worldLevel(1, 60);
+  buy();
+  EXPECT_EQ(bought, "") << "he has read 10";
+  EXPECT_EQ(price(), "50");
+  run(2.5);
+  buy();
+  EXPECT_EQ(std::exchange(bought, ""), "502;");
+
+  asked = "";
+  setClock("11 00:00:00");
+  run(4);
+  EXPECT_EQ(asked, "") << "others' wins, once it has ended";
 }
 
 TEST_F(ActivityPanels, TheRewardsForToppingUpGrowWithHisLevel) {

@@ -1,5 +1,6 @@
 #include "features/activity/games/FireworksActivityPanel.h"
 
+#include "core/error_code.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/MallEvents.h"
@@ -18,6 +19,7 @@
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/SystemInfoUtil.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/restingButtons.h"
 #include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
@@ -27,7 +29,8 @@ DESCRIBE(FireworksRewardItem, FireworksActivityPanel)
 void FireworksActivityPanel::OnEnable() {
   constexpr int32_t kRecordsMs = 3000;
   listen(ActivityEvents::FIREWORKS_RECORD_UPDATE, &FireworksActivityPanel::OnFireworksBoardResp);
-  listen(MallEvents::MALL_INFO_UPDATE, &FireworksActivityPanel::takePrice);
+  listen(MallEvents::MALL_INFO_UPDATE, &FireworksActivityPanel::takeOtherGoods);
+  listen(ActivityEvents::ACTIVITY_WORLD_LEVEL_CHANGE, &FireworksActivityPanel::takeOtherGoods);
   startTimer(0, kRecordsMs, &FireworksActivityPanel::QueryBoardRecord);
 }
 
@@ -50,9 +53,15 @@ void FireworksActivityPanel::Reset() {
   SCRIPTED(Reset);
   wins_.reset();
   count_.reset(1, MAX_NUM);
+  showGoods();
+}
+
+void FireworksActivityPanel::showGoods() {
   const auto firework = _activity->FireworkItem();
   firework_->SetItemData(firework ? firework->ItemID() : 0);
-  takePrice();
+  _price = priceNow();
+  if (_price > 0) currency_->SetIcon(GameData::item_helper::GetIcon(_activity->FireworkPrice()->begin()->key));
+  showPrice();
   const auto rewards = _activity->ActivityRewardList();
   for (int32_t i = 0; i < kBubbles; i++) {
     eng::Node* bubble = eng::findOrGrow(*bubbles_, "Container_paopao" + toText(i));
@@ -65,12 +74,17 @@ void FireworksActivityPanel::Reset() {
 
 // ---- The purchase
 
-void FireworksActivityPanel::takePrice() {
-  if (!_activity) return;
+int64_t FireworksActivityPanel::priceNow() const {
   const auto price = _activity->FireworkPrice();
-  _price = price->size() > 0 ? price->begin()->value : 0;
-  if (_price > 0) currency_->SetIcon(GameData::item_helper::GetIcon(price->begin()->key));
-  showPrice();
+  return price->size() > 0 ? price->begin()->value : 0;
+}
+
+// The mall has new prices, or the world's level chooses another firework.
+void FireworksActivityPanel::takeOtherGoods() {
+  if (!_activity) return;
+  const int64_t before = _price;
+  showGoods();
+  if (_price != before) restUntilNoticed(*buy_);
 }
 
 void FireworksActivityPanel::showPrice() { total_->text(ExtensionUtil::ToShort(_price * count_.value())); }
@@ -87,6 +101,10 @@ void FireworksActivityPanel::OnBuyButton() {
   constexpr int32_t kClosed = 33775;
   const auto firework = _activity ? _activity->FireworkItem() : nullptr;
   if (!firework || !_activity->IsOpen(false)) return SystemInfoManager::Instance()->Show(kClosed);
+  if (priceNow() != _price) {
+    takeOtherGoods();
+    return SystemInfoManager::Instance()->Show(error_code::ERR_MARKET_VERSION_ERR);
+  }
   MallManager::Instance()->RequireBuyMallItem(firework->Version(), firework->Id(), firework->ItemID(),
                                               double(count_.value()));
 }
@@ -95,7 +113,8 @@ void FireworksActivityPanel::OnBuyButton() {
 
 void FireworksActivityPanel::QueryBoardRecord() {
   SCRIPTED(QueryBoardRecord);
-  if (!server_.isSilent()) ActivityManager::Instance()->RequestFireworksRecord();
+  const bool hasEnded = !_activity || !_activity->IsOpen(false);
+  if (!hasEnded && !server_.isSilent()) ActivityManager::Instance()->RequestFireworksRecord();
 }
 
 void FireworksActivityPanel::OnFireworksBoardResp(const Ref<PbFireworkBoardList>& list) {

@@ -39,7 +39,9 @@ class FireworksActivityPanel : public BasePanel {
 
  private:
   void QueryBoardRecord();
-  void takePrice();
+  void showGoods();
+  int64_t priceNow() const;  // of one
+  void takeOtherGoods();
   void showPrice();
   void chooseCount(double count);
   Ref<FireworksActivity> _activity;

@@ -102,7 +102,7 @@ void LuckyLotteryPanel::Refresh() {
   const int64_t charged = _data->ChargedDiamondNum();
   if (diamondsPerDraw <= 0)
     condition_->text("");
-  else if (charged > diamondsPerDraw * global_params_helper::GetMaxLuckLotteryNum())
+  else if (charged >= diamondsPerDraw * global_params_helper::GetMaxLuckLotteryNum())
     condition_->text(ExtensionUtil::ToLanguage(kNoMoreDraws));
   else
     condition_->text(ExtensionUtil::ToLanguage(kNextDraw, diamondsPerDraw - charged % diamondsPerDraw));
