@@ -40,3 +40,16 @@ tap "ScrollView_menuList/mask/content/item_1"
 see "Evening hunt"
 server.clock(14, 20, 30, 5)
 see "Over"
+
+-- Fireworks that lie open ask for others' wins until they end.
+press "Escape"
+local answers = 0
+replace("Modules.Mgr.ActivityManager.OnFireworkResp", function() answers = answers + 1 end)
+functions.OpenFunction(203)
+see "+10"
+expect(function() return answers > 1 end, "others' wins")
+server.clock(20, 23, 0, 5)
+wait(6)
+answers = 0
+wait(4)
+same(answers, 0)

@@ -324,12 +324,7 @@ TEST_F(ActivityPanels, FireworksCostWhatTheirPageSays) {
   EXPECT_EQ(price(), "50");
   run(2.5);
   buy();
-  EXPECT_EQ(std::exchange(bought, ""), "502;");
-
-  asked = "";
-  setClock("11 00:00:00");
-  run(4);
-  EXPECT_EQ(asked, "") << "others' wins, once it has ended";
+  EXPECT_EQ(bought, "502;");
 }
 
 TEST_F(ActivityPanels, TheRewardsForToppingUpGrowWithHisLevel) {
