@@ -1,11 +1,11 @@
--- What a newcomer is promised is within his reach: the last box of the day, the festival's best reward, his first title,
--- and a ruby for an empty socket.
+-- What a newcomer is promised is within his reach: the last box of the day, the festival's best reward, a title, a guild of
+-- some members, and a ruby for an empty socket.
 
 play "lib/fresh"
 local features = play "lib/features"
-local functions, names = client.GameData.function_helper, client.PanelName
+local functions = client.GameData.function_helper
 local player, data = client.PlayerAvatar.Player, client.PlayerDataManager.Instance
-local BOUNTY, WOLF_HUNTER, HOT_EVENTS, HOT_POINTS = 101, 2, 11, 10
+local BOUNTY, WOLF_HUNTER, HOT_EVENTS = 101, 2, 11
 
 -- Three bounties, which he pays for, open the day's last box.
 server.set { money_gold = 1000 }
@@ -22,19 +22,17 @@ features.open(71)
 see "Vitality 180/180"
 wait(0.5)
 stage "a day's vitality"
-local gold = player.money_gold
 tap "Container_huoyue/Container_baoxiang4/Image_lingquanniu"
 gone "Container_huoyue/Container_baoxiang4/Image_lingquanniu"
 tap "Container_DailyActivityPanel/Container_top/Button_gunbi"
 
 -- The features that are open to him by now earn the festival's points for its best reward.
 server.set { level = 3 }
-local function within()
+expect(function()
   local points = 0
   for _, event in ipairs(data.ActivityData:GetActivity(HOT_EVENTS).ActivityRewardList) do points = points + 10 * event.LimitNum end
   return points >= 100
-end
-expect(within, "a hundred hot points")
+end, "a hundred hot points")
 
 -- The tenth wolf makes him a hunter.
 server.set { fight_force = 5000 }
@@ -44,6 +42,25 @@ expect(function() return data.TitleData:GetTitleInfo(WOLF_HUNTER) end, "his titl
 player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
 wait(1)
 stage "wolf hunter"
+
+-- The two townspeople without a guild make his own one large enough for both rewards.
+local NEW_GUILDS, DUE, BERTRAM, CLARA = 23, 2, 102, 103
+server.founder()
+client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "BraveGeese"
+expect(function() return player.alliance_state == 1 end, "his guild")
+for _, dbid in ipairs { BERTRAM, CLARA } do server.request("alliance_action_req", "ACTION_ALLIANCE_INVITE_JOIN_REQ", dbid) end
+local function areDue()
+  for _, goal in ipairs(data.ActivityData:GetActivity(NEW_GUILDS).ActivityRewardList) do
+    if goal.status ~= DUE then return false end
+  end
+  return true
+end
+for _ = 1, 10 do
+  if areDue() then break end
+  client.Modules.Mgr.ActivityManager.Instance:RequestActivityData()
+  answered()
+end
+same(areDue(), true)
 
 -- An empty socket sends him to the mall, which sells what fits.
 functions.Navigate(functions.GetFunction(26), {})
