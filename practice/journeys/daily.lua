@@ -19,7 +19,7 @@ expect(function() return #(daily.RewardFindbackList or {}) == 1 end, "what he ha
 server.vitality(40)
 server.set { money_gold = 1000, money_bind_diamond = 50, money_diamond = 500 }
 features.open(71)
-see "Vitality 0/15"
+see "Vitality 0/180"
 wait(0.5)
 stage "activities of the day"
 
@@ -33,7 +33,7 @@ tap "ScrollView_liebiao/mask/content/item_0/Button_qianwang"
 gone "Container_DailyActivityPanel"
 see "Bounty 1 of 3"
 features.open(71)
-see "Vitality 0/15"
+see "Vitality 0/180"
 local gold = player.money_gold
 tap(hall .. "Container_huoyue/Container_baoxiang0/Image_lingquanniu")
 expect(function() return player.money_gold > gold end, "the box's gold")

@@ -96,6 +96,8 @@ expect(function() return client.PlayerDataManager.Instance.CopyData.redPacketNum
 see "People here"
 expect(function() return client.PlayerDataManager.Instance.CopyData.exp_num > 0 end, "experience")
 same(player.exp >= client.PlayerDataManager.Instance.CopyData.exp_num, true)
+local GUEST_OF_HONOUR = 3
+expect(function() return client.PlayerDataManager.Instance.TitleData:GetTitleInfo(GUEST_OF_HONOUR) end, "the title of the guests")
 wait(1)
 stage "the feast"
 tap "Leave"

@@ -15,10 +15,7 @@ see "Days signed in: 0"
 see "Container_caidan/ScrollView_liebiao/mask/content/item_0/Image_tishi"
 wait(0.5)
 stage "the month"
-local day = server.today()
-if day > 10 then drag("Container_SignInPanel/Container_meiriqiandao/ScrollView_liebiao/mask", 0, 90 * (day // 5)) end
-wait(0.5)
-tap("item_" .. day - 1 .. "/Container_overlay")
+tap("item_" .. server.today() - 1 .. "/Container_overlay")  -- all days are in sight, the 31st, too
 see "Days signed in: 1"
 gone "Container_caidan/ScrollView_liebiao/mask/content/item_0/Image_tishi"
 

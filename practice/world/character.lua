@@ -432,6 +432,22 @@ function command.title(player, titleId, secondsAgo)
   titles.tell(player, "ACTION_TITLE_GAIN", titleId, PbTitleInfo(title))
 end
 
+-- Ten wolves make a hunter. Whoever comes to a wedding is a guest of honour for a day.
+local WOLF_HUNTER, GUEST_OF_HONOUR, WOLVES, WEDDING_FEAST = 2, 3, 4501, 20  -- two titles, an event, and a type of instances
+
+local function entitle(player, titleId)
+  local title = sheetOf(player).titles[titleId]
+  if not title or hasRunOut(title) then command.title(player, titleId) end
+end
+
+function on.killed(player)
+  if player and timesDone(player, WOLVES) >= 10 then entitle(player, WOLF_HUNTER) end
+end
+
+function on.entered(player, instance)
+  if instance.type == WEDDING_FEAST then entitle(player, GUEST_OF_HONOUR) end
+end
+
 -- For journeys: all that the sheet takes.
 function command.materials(player)
   for id, count in pairs { [5161] = 60, [5162] = 4, [5111] = 2, [5121] = 3, [CLOTH] = 5, [51102] = 3, [5151] = 2 } do give(player, id, count) end

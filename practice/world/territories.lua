@@ -141,11 +141,9 @@ function manor.ACTION_TERRITORY_FIGHT_RANK_REQ(_, id, count)
   return PbFightRankDatas { rank_datas = ranks }
 end
 
--- ---- The map of the servers: where they begin, what they hold, and their scores in the fights
+-- ---- The map of the servers: where they begin, what they have won, and what they hold
 
 local entries = { [1] = 1, [2] = 2, [3] = 5, [4] = 6 }  -- by server
-local holders = { [11] = 1, [12] = 1, [21] = 2, [13] = 3 }
-local fights = { [12] = { [1] = 320, [2] = 180, [3] = 40 }, [11] = { [1] = 90 }, [21] = { [2] = 150, [1] = 60 } }
 local REWARD = 94001
 
 function on.play(player) player.entity.server_id = OURS end
@@ -161,6 +159,21 @@ local function timesOf(parameter)
   return aDay * serverDay() + today
 end
 
+-- Their points by territory and server. Who has the most when a territory is settled holds it until the next time.
+local function contest()
+  memory.contest = memory.contest or {
+    scores = { [11] = { [1] = 90 }, [12] = { [1] = 320, [2] = 180, [3] = 40 }, [13] = { [3] = 40 }, [21] = { [1] = 60, [2] = 150 } } }
+  local one, settlement = memory.contest, timesOf(REWARD_HOURS)
+  if one.settlement == settlement then return one end
+  one.settlement, one.holders = settlement, {}
+  for territory, scores in pairs(one.scores) do
+    for server in ipairs(entries) do
+      if (scores[server] or 0) > (scores[one.holders[territory]] or 0) then one.holders[territory] = server end
+    end
+  end
+  return one
+end
+
 -- A holder is rewarded anew at each of these hours.
 local function hasDrawn(player, territory)
   return player:saved("territoryRewards")[territory] == timesOf(REWARD_HOURS)
@@ -171,13 +184,13 @@ function cross.ACTION_CROSS_TERRITORY_INFO_REQ(player)
   for server, territory in pairs(entries) do
     table.insert(map.init_occupy, { territory_id = territory, server_id = server })
   end
-  for territory, server in pairs(holders) do
+  for territory, server in pairs(contest().holders) do
     table.insert(map.occupy_data, { territory_id = territory, server_id = server })
     if server == OURS and not hasDrawn(player, territory) then
       table.insert(map.occupy_reward, { territory_id = territory, server_id = server, reward_id = REWARD })
     end
   end
-  for territory, scores in pairs(fights) do
+  for territory, scores in pairs(contest().scores) do
     for server, score in pairs(scores) do
       table.insert(map.fight_datas, { territory_id = territory, server_id = server, occ_score = score })
     end
@@ -186,7 +199,7 @@ function cross.ACTION_CROSS_TERRITORY_INFO_REQ(player)
 end
 
 function cross.ACTION_CROSS_TERRITORY_DATA_REQ(player, territory)
-  return PbFixTerritoryData { territory_id = territory, server_id = holders[territory] or 0,
+  return PbFixTerritoryData { territory_id = territory, server_id = contest().holders[territory] or 0,
                               self_score = player:saved("territoryScores")[territory] or 0 }
 end
 
@@ -210,7 +223,7 @@ function cross.ACTION_CROSS_TERRITORY_SHOW_REQ(player, territory)
 end
 
 function cross.ACTION_CROSS_TERRITORY_REWARD_REQ(player, territory)
-  if hasDrawn(player, territory) or holders[territory] ~= OURS then refuse(NOTHING) end
+  if hasDrawn(player, territory) or contest().holders[territory] ~= OURS then refuse(NOTHING) end
   player:saved("territoryRewards")[territory] = timesOf(REWARD_HOURS)
   payReward(player, tables.cross_territory[territory].reward)
   return PbOccupyReward { territory_id = territory, server_id = OURS, reward_id = 0 }
@@ -259,6 +272,24 @@ end
 
 -- ---- What a boss is worth
 
+local function territoryOn(instance)
+  for id, territory in pairs(tables.cross_territory) do
+    if territory.mission == instance then return id end
+  end
+end
+
+-- On the map of the servers its points are his and those of his server, in the territory where it fell.
+local function winPoints(player, boss)
+  local _, ofWeek = week(player)
+  local id, points = territoryOn(boss.instance), boss.rank_personal
+  local own, servers = player:saved("territoryScores"), contest().scores
+  ofWeek.score, own[id] = ofWeek.score + points, (own[id] or 0) + points
+  servers[id] = servers[id] or {}
+  servers[id][OURS] = (servers[id][OURS] or 0) + points
+  answerUnasked(player, "crossterritory_action_req", "ACTION_CROSS_TERRITORY_INFO_REQ")
+  answerUnasked(player, "crossterritory_action_req", "ACTION_CROSS_TERRITORY_DATA_REQ", id)
+end
+
 function on.killed(player, monster)
   local boss = monster.boss
   if not boss or not player then return end
@@ -267,8 +298,7 @@ function on.killed(player, monster)
     local _, territory = territoryOf(player)
     if territory then territory.score = territory.score + 100 end
   elseif type == SERVERS_BOSS then
-    local _, own = week(player)
-    own.score = own.score + boss.rank_personal
+    winPoints(player, boss)
     hero.cross_domain_tired = (hero.cross_domain_tired or 0) + 10
   end
 end
