@@ -26,6 +26,7 @@ tap "Festival"
 see "Ends in"
 local function moreTabs()
   drag("Container_caidan/ScrollView_scrollView/mask", -400, 0, 0.3)
+  wait(1)  -- the strip glides on, unless he touches it
 end
 moreTabs()
 

@@ -48,7 +48,9 @@ class Drags : public eng::Component {
 };
 class Chosen : public eng::Component {
   CLASS(Chosen, eng::Component);
-  void select(eng::PointerEvent* cause) override { pointerTrace += node().name + (cause ? ".select " : ".selectByCode "); }
+  void select(eng::PointerEvent* cause) override {
+    pointerTrace += node().name + (cause ? ".select " : ".selectByCode ");
+  }
   void deselect(eng::PointerEvent* cause) override {
     pointerTrace += node().name + (cause ? ".deselect " : ".deselectByCode ");
   }
@@ -475,6 +477,85 @@ TEST(Pointers, HearWhoTapsOnAndOn) {
     e.rest(0.1, {40, 1410});
   }
   EXPECT_EQ(label->text(), "Go");
+}
+
+// Hardly a finger lifts where it was pressed. Who pulls the list away and back means no row.
+TEST(Pointers, HearATapThatSlips) {
+  using enum eng::TouchPhase;
+  for (const auto& [way, isHeard] : std::vector<std::pair<std::vector<float>, bool>>{
+           {{1}, true}, {{3, 7, 2}, true}, {{-7, 7}, true}, {{8}, false}, {{5, 30, 1}, false}}) {
+    Touchable e;
+    e.events->dragThreshold = 1;
+    auto list = e.box("list", {0, 0, 400, 400});
+    list->add<Drags>();
+    e.box("row", {0, 0, 400, 100}, list)->add<Clicks>();
+    e.step(1, 10);
+    for (const bool isMouse : {true, false}) {
+      isMouse ? eng::input().pressButton({40, 1410}) : eng::input().touch(0, Began, {40, 1410});
+      for (const float x : way) {
+        isMouse ? eng::input().moveMouse({40 + x, 1410}) : eng::input().touch(0, Moved, {40 + x, 1410});
+        e.step(0.02);
+      }
+      const Vec2 lifted(40 + way.back(), 1410);
+      isMouse ? eng::input().releaseButton(lifted) : eng::input().touch(0, Ended, lifted);
+      e.step(1);
+      const std::string heard = pointersTraced();
+      EXPECT_NE(heard.find("list.end"), std::string::npos) << "the list has followed the finger";
+      EXPECT_EQ(heard.find("row.click") != std::string::npos, isHeard) << heard;
+    }
+  }
+}
+
+// Two fingers that pull a map apart tap nothing, though the second has taken the drag from the first.
+TEST(Pointers, TapNothingWithTwoThatPull) {
+  Touchable e;
+  e.events->dragThreshold = 1;
+  auto map = e.box("map", {0, 0, 720, 1440});
+  map->add<Drags>();
+  map->add<Clicks>();
+  e.step(1, 10);
+  using enum eng::TouchPhase;
+  const auto both = [&](eng::TouchPhase phase, float apart) {
+    for (const int finger : {0, 1}) eng::input().touch(finger, phase, {finger ? 360 + apart : 360 - apart, 700});
+    e.step(0.02);
+  };
+  both(Began, 50);
+  both(Moved, 53);
+  both(Moved, 150);
+  both(Ended, 150);
+  EXPECT_EQ(pointersTraced().find("click"), std::string::npos);
+}
+
+// He walks, and an invitation opens under his thumb.
+TEST(Pointers, AgreeToNothingThatHasJustOpenedByItself) {
+  Touchable e;
+  auto below = e.box("below", {0, 0, 720, 1440}), invitation = e.box("invitation", {0, 0, 400, 400});
+  below->add<Clicks>();
+  invitation->add<Clicks>();
+  const auto open = [&] {
+    pointersTraced();
+    invitation->active(true);
+  };
+  const auto close = [&] {
+    invitation->active(false);
+    e.step(1, 10);
+  };
+  close();
+  open();
+  EXPECT_EQ(e.tapAfter(0.15, {40, 1410}), "");
+  EXPECT_EQ(e.tapAfter(0.1, {40, 1410}), "invitation.click ");
+
+  close();
+  e.rest(0.5, {600, 100});
+  e.step(0.1);
+  open();
+  EXPECT_EQ(e.tapAfter(0.1, {40, 1410}), "invitation.click ") << "his other thumb has opened it, and he knows it";
+
+  close();
+  open();
+  eng::tap("root/invitation");
+  e.step();
+  EXPECT_EQ(pointersTraced(), "invitation.click ") << "a tool has seen it";
 }
 
 // He scrolls to a row and taps on it at once. It stands in the place of the one on which his finger began.

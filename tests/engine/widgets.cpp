@@ -268,6 +268,47 @@ TEST(ScrollAreas, StayUnderATapThatSlips) {
   EXPECT_LT(e.content.at().y, 80);
 }
 
+// Who touches a list that he has flicked means to stop it, and no row that passes by.
+TEST(ScrollAreas, StopUnderAFinger) {
+  constexpr double kFrame = 1.0 / 60;
+  for (const auto movement : {eng::ScrollArea::Movement::Elastic, eng::ScrollArea::Movement::Clamped}) {
+    Scrolled e;
+    e.content.extra({400, 9000});
+    e.area->movement = movement;
+    int clicks = 0;
+    eng::Node* row = eng::create("row", &e.content.node());
+    row->add<eng::Image>();
+    row->makeRect().hang({}, {400, 9000});
+    row->add<eng::Button>()->clicked.add([&] { ++clicks; });
+    const auto tap = [&] {
+      eng::tapAt(200, 1000);
+      e.step(kFrame, 2);
+    };
+    const auto flick = [&](float way) {
+      eng::drag("root/area", 0, way);
+      e.step(kFrame, 5);
+    };
+    e.step(1, 5);
+    flick(100);
+    const float before = e.content.at().y;
+    e.step(kFrame);
+    EXPECT_GT(e.content.at().y, before + 5);
+    tap();
+    const float stopped = e.content.at().y;
+    e.step(kFrame, 30);
+    EXPECT_EQ(e.content.at().y, stopped);
+    EXPECT_EQ(clicks, 0);
+    tap();
+    EXPECT_EQ(clicks, 1);
+
+    flick(-250);
+    e.step(kFrame, movement == eng::ScrollArea::Movement::Clamped ? 10 : 120);
+    EXPECT_NEAR(e.content.at().y, 0, 0.1f);
+    tap();
+    EXPECT_EQ(clicks, 2) << "it has come to its end, and stands";
+  }
+}
+
 TEST(InputFields, TakeWhatIsTyped) {
   struct Case {
     const char* typed;

@@ -216,6 +216,21 @@ TEST_F(Lists, ASlipCountsAsAClickWhereTheDeviceNeedsIt) {
   EXPECT_EQ(news(), "selected1 bought ");
 }
 
+// His finger rests on a row of pages, and slips by some pixels.
+TEST_F(Lists, ATapThatSlipsTurnsNoPage) {
+  KScrollPage& pages = paged();
+  pages.Fill<NumberItem>(numbers(6));
+  pages.ContentList()->react([this](KList*, int32_t index) { heard += fmt("selected{0} ", index); });
+  const auto pull = [&](float way) {
+    ui.drag(*pages.ContentList(), "item_1", way, 0);
+    engine.step(0.03, 30);
+    return news() + toText(pages.CurrentPage());
+  };
+  news();
+  EXPECT_EQ(pull(-5), "selected1 0");
+  EXPECT_EQ(pull(-50), "1");
+}
+
 TEST_F(Lists, Cells) {
   KList& list = scrolled();
   list.SetGap(5, 10);

@@ -9,6 +9,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Presses.h"
+#include "engine/ui/ScrollArea.h"
 
 DESCRIBE(eng::PointerEvent, eng::EventSystem)
 
@@ -115,11 +116,13 @@ void EventSystem::enter(PointerEvent& event, Node* hit) {
 void EventSystem::press(PointerEvent& event, int button) {
   if (event.down) return;
   const bool isTooSoon = presses().isTooSoon(event.position);
+  for (ScrollArea* list : ScrollArea::around(event.hit.get())) list->velocity = {};  // a touch stops it
   event.down = true;
   event.button = button;
   event.pressPosition = event.position;
   event.inWorld = !event.hit;
   event.dragged = handlerOf(event.hit.get(), kBeginDrag | kDrag | kEndDrag);
+  event.slips = event.dragged.get();
   if (isTooSoon) return;  // it can still become a drag, which is no second tap
   event.clickable = true;
   event.pressed = event.hit;
@@ -139,12 +142,16 @@ static void endOtherDrags(std::vector<Ref<PointerEvent>> pointers, const Pointer
   }
 }
 
+// Hardly a finger lifts where it was pressed: the drag begins with the first pixels, but until it has gone farther than
+// a finger slips, the press is still a tap.
 void EventSystem::move(PointerEvent& event) {
-  if (!event.down || !event.dragged) return;
+  if (!event.down) return;
+  const float way = event.position.distance(event.pressPosition);
+  if (event.slips && way >= std::max(dragThreshold, PointerEvent::kSlip)) event.slips = event.clickable = false;
+  if (!event.dragged) return;
   if (!event.dragging) {
-    if (event.position.distance(event.pressPosition) < dragThreshold) return;
+    if (way < dragThreshold) return;
     event.dragging = true;
-    event.clickable = false;
     endOtherDrags(pointers_, event);
     tell(event.dragged.get(), kBeginDrag, "beginDrag", &Component::beginDrag, event);
   }

@@ -5,7 +5,7 @@
 namespace eng {
 
 // Turns the input of a frame into events for the interface. Without an active one nothing there can be pressed.
-//   down; begin drag, drags, end drag; up; click, if the press became no drag
+//   down; begin drag, drags, end drag; up; click, if the press became no drag, or only slipped
 class EventSystem : public Component {
   CLASS(EventSystem, Component);
   FIELD(0, float, dragThreshold, 10);  // pixels from which on a press becomes a drag

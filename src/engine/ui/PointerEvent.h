@@ -19,6 +19,8 @@ struct PointerEvent : public Object {
   FIELD(0, Handle<Node>, pressed);   // the one under it when it was pressed
   FIELD(0, Handle<Camera>, camera);  // that of the canvas which was hit, last or when pressed
 
+  static constexpr float kSlip = 8;    // pixels: a finger that goes no farther has tapped
+  bool slips = false;                  // pressed on what can be dragged, it has so far gone no farther
   bool down = false, inWorld = false;  // pressed beside the interface
   Handle<Node> inside, dragged;        // who was told of the entry, who takes the drag
 };

@@ -9,6 +9,7 @@
 #include "engine/time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "kernel/text.h"
 
@@ -63,12 +64,28 @@ bool Presses::canHaveRead(double pressedAt, double liftedAt) {
   return lookingTimeD() >= pressedAt + kToRead && lookingTimeD() >= liftedAt + kToNotice;
 }
 
+// A button does its work as he lifts his finger, while the one that steers his steps opens nothing.
+bool Presses::Press::canHaveOpened(double since) const {
+  const double lastTouch = taker.empty() ? time : std::max(time, liftedAt);
+  return time <= since && since < lastTouch + kToRead;
+}
+
+bool Presses::hasOpenedByItself(double since) const {
+  const auto canHaveOpened = [&](const Press& press) { return press.canHaveOpened(since); };
+  const bool isNew = since > lookedAt_ && lookingTimeD() < since + kToNotice;
+  return isNew && std::ranges::none_of(all_, canHaveOpened);
+}
+
 bool Presses::isTooSoon(Vec2 pixels) const {
   Node* hit = hitAt(pixels).node;
   if (!hit) return false;
   const Node* taker = takerOf(hit);
   const Node& there = taker ? *taker : *hit;
   const double now = lookingTimeD(), recently = now - kToRead, since = seenSince(there, recently);
+  // He has flicked the list, and means to stop it.
+  if (std::ranges::any_of(ScrollArea::around(hit), &ScrollArea::isFlicked)) return true;
+  // It has opened by itself, and he has aimed at what lay there.
+  if (hasOpenedByItself(since)) return true;
   bool hasLeft = false;  // a finger that is still down elsewhere is his other thumb
   for (const Press& press : all_ | std::views::reverse) {
     const bool isRead = canHaveRead(press.time, press.liftedAt);
@@ -89,6 +106,11 @@ bool Presses::isTooSoon(Vec2 pixels) const {
     hasLeft = hasLeft || !press.isHeld();
   }
   return false;
+}
+
+void Presses::forget() {
+  all_.clear();
+  lookedAt_ = lookingTimeD();
 }
 
 void Presses::add(const PointerEvent& event) {

@@ -3,8 +3,8 @@
 
 namespace eng {
 
-// His last presses, and whether another one comes too soon: who taps quickly means what he saw there at his last press,
-// and not what lies there now. What comes too soon counts for nothing but a drag. Times are those of lookingTimeD().
+// His last presses, and whether another one comes too soon: he means what he has seen there, and not what lies there
+// now. What comes too soon counts for nothing but a drag. Times are those of lookingTimeD().
 class Presses {
  public:
   static constexpr double kToRead = 0.4;  // seconds that he needs for what has come under his finger
@@ -16,7 +16,7 @@ class Presses {
 
   void add(const PointerEvent& event);   // one that counts
   void lift(const PointerEvent& event);  // the same one, unless it has become a drag
-  void forget() { all_.clear(); }        // for tools that know what lies there
+  void forget();                         // for tools that know what lies there now
 
   // The one that was lifted last did what can't be taken back, such as a purchase. The next one on the same button may
   // differ, such as in its price. Returns the time, which tells nextDiffers() whose late answer has come.
@@ -34,11 +34,15 @@ class Presses {
     std::optional<double> finalAt{};  // when it did what can't be taken back
     double unnoticedUntil = 0;        // that the same button does something else now
 
+    bool canHaveOpened(double since) const;  // what is there since then
     bool isHeld() const;
     bool hasUncovered(const Node& node) const;
     bool hasTurned(const Node& node) const;
   };
+  bool hasOpenedByItself(double since) const;
+
   std::vector<Press> all_;
+  double lookedAt_ = -1;  // when a tool has last known what lies there
 };
 Presses& presses();
 

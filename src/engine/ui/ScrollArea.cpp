@@ -9,6 +9,13 @@ DESCRIBE(eng::ScrollArea)
 
 namespace eng {
 
+std::vector<ScrollArea*> ScrollArea::around(const Node* node) {
+  std::vector<ScrollArea*> all;
+  for (; node; node = node->parent().get())
+    if (const auto area = node->get<ScrollArea>()) all.push_back(area);
+  return all;
+}
+
 // Content that is smaller than the window counts as large as it, and lies in it as its pivot says.
 ScrollArea::Boxes ScrollArea::boxes() const {
   Rect view = node().makeRect().box(), box = content->makeRect().boxIn(node());
@@ -82,7 +89,9 @@ void ScrollArea::drag(PointerEvent& event) {
 void ScrollArea::endDrag(PointerEvent& event) {
   if (event.button != 0 || !std::exchange(dragging_, false)) return;
   constexpr float kShortest = 0.1f;  // seconds
-  if (content && inertia && velocity.same({}) && rawDelta() > 0)
+  if (event.slips)
+    velocity = {};
+  else if (content && inertia && velocity.same({}) && rawDelta() > 0)
     velocity = (content->makeRect().at() - last_) / std::max(rawDelta(), kShortest);
 }
 
@@ -116,7 +125,12 @@ void ScrollArea::glide(float seconds) {
       way.*axis = speed * seconds;
     }
   }
-  if (movement == Movement::Clamped) way += back(way);
+  if (movement == Movement::Clamped) {
+    const Vec2 beyond = back(way);
+    way += beyond;
+    if (beyond.x != 0) velocity.x = 0;
+    if (beyond.y != 0) velocity.y = 0;
+  }
   moveBy(way);
 }
 

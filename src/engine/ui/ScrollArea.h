@@ -26,6 +26,8 @@ class ScrollArea : public Component {
   void horizontalPosition(float p) { place(&Vec2::x, p); }
   void verticalPosition(float p) { place(&Vec2::y, p); }
   bool dragging() const { return dragging_; }
+  bool isFlicked() const { return velocity.length() > 200; }  // it glides too fast for a tap on what passes by
+  static std::vector<ScrollArea*> around(const Node* node);   // those that the node lies in
 
   void beginDrag(PointerEvent& event) override;
   void drag(PointerEvent& event) override;

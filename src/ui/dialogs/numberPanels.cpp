@@ -195,6 +195,11 @@ void NumberPicker::CurrentValue(int32_t value) {
   if (found != valueList.end()) list_.node().rect()->at({0, float((found - valueList.begin()) * rowHeight())});
 }
 
+// So short a drag that it throws nothing leaves it between two numbers, too.
+void NumberPicker::OnCreate() {
+  scroll_->onEndDrag.AddListener([this](eng::PointerEvent*, KScrollRect*) { hasMoved_ = true; });
+}
+
 void NumberPicker::update() {
   const bool wasMoving = std::exchange(hasMoved_, scroll_->velocity.y != 0);
   if (hasMoved_ || !wasMoving) return;

@@ -107,6 +107,7 @@ class NumberPicker : public KContainer {
   void InitPickerWithNumberList(const std::vector<int32_t>& numberList);
   int32_t CurrentValue() const;
   void CurrentValue(int32_t value);
+  void OnCreate() override;
   void update() override;
 
  private:

@@ -1,6 +1,7 @@
 #include "ui/kit/lists/KList.h"
 
 #include "engine/system/Console.h"
+#include "engine/ui/EventSystem.h"
 #include "kernel/format.h"
 #include "script/KCompUtil.h"
 #include "ui/builders/ComponentBuilder.h"
@@ -223,7 +224,11 @@ KComponentEventByLua& KList::onSelectedIndexChangedByLua() {
   return selectionByLua_ ? *selectionByLua_ : selectionByLua_.emplace();
 }
 
+// What is pressed hears its click as usual, unless his finger has slipped off it.
 void KList::OnDragFaild(eng::PointerEvent* event, KScrollRect* scrollRect) {
+  const auto clicked = [](const Handle<eng::Node>& node) { return eng::handlerOf(node.get(), eng::kPointerClick); };
+  const bool hasSlippedOff = event->clickable && clicked(event->pressed) != clicked(event->hit);
+  if (event->down && !hasSlippedOff) return;
   for (const auto& item : std::vector(itemList_))
     if (item && item->OnDragFaild(event, scrollRect)) return;
 }

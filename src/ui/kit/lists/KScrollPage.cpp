@@ -57,9 +57,14 @@ void KScrollPage::drag(eng::PointerEvent& event) {
   if (MoveType != Movement::Clamped || !isBeyondEnd) contentX(contentStartX_ + way);
 }
 
-// The last drag counts: a finger that is taken away lets go beside the screen.
+// The last drag counts: a finger that is taken away lets go beside the screen. One that has only slipped turns no page,
+// and holds up none that is turning.
 void KScrollPage::endDrag(eng::PointerEvent& event) {
   if (event.button != 0 || !std::exchange(isDragging_, false)) return;
+  if (event.slips) {
+    if (!target_) target_ = placeOf(currentPage_);
+    return;
+  }
   const float way = Dragable ? pointerX(event.position - event.movement, event) - pointerStartX_ : 0;
   const int32_t wanted = currentPage_ + (way < 0) - (way > 0);
   request_ = wanted < 0 && way > 0             ? Request::PreviousPage

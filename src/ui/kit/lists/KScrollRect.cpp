@@ -22,9 +22,8 @@ void KScrollRect::drag(eng::PointerEvent& event) {
 }
 
 void KScrollRect::endDrag(eng::PointerEvent& event) {
-  constexpr float kSlip = 8;  // pixels
   ScrollArea::endDrag(event);
   onEndDrag.Invoke(&event, this);
-  const bool isSlip = event.pressed && event.position.distance(event.pressPosition) < kSlip;
+  const bool isSlip = event.pressed && event.position.distance(event.pressPosition) < eng::PointerEvent::kSlip;
   if (isSlip && (IsNeedDragFix || CheckIsSamsungPhone())) onClick.Invoke(&event, this);
 }
