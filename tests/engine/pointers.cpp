@@ -48,9 +48,7 @@ class Drags : public eng::Component {
 };
 class Chosen : public eng::Component {
   CLASS(Chosen, eng::Component);
-  void select(eng::PointerEvent* cause) override {
-    pointerTrace += node().name + (cause ? ".select " : ".selectByCode ");
-  }
+  void select(eng::PointerEvent* cause) override { pointerTrace += node().name + (cause ? ".select " : ".selectByCode "); }
   void deselect(eng::PointerEvent* cause) override {
     pointerTrace += node().name + (cause ? ".deselect " : ".deselectByCode ");
   }

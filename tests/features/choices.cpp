@@ -1,6 +1,7 @@
 // What the player chooses while the answer to an opened panel is still on its way. The answer fills the panel, and
 // takes no choice back.
 #include "combat/skills/SkillManager.h"
+#include "events/MallEvents.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/RoleInfoManager.h"
 #include "features/character/titles/TitleManager.h"
@@ -11,6 +12,7 @@
 #include "features/pet/PetManager.h"
 #include "features/quest/TaskManager.h"
 #include "PanelClient.h"
+#include "panelSamples.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -96,6 +98,39 @@ TEST(Choices, TheCardStaysUnderHisFingerWhileHeGainsOthers) {
     game.run(0.5);
   }
   EXPECT_TRUE(card && card->active());
+}
+
+// An answer fills a list again while his finger rests on a row: it is still the same row as he lifts it.
+TEST(Choices, TheRowStaysUnderHisFingerWhenAnAnswerComes) {
+  struct Case {
+    int32_t panel;
+    Value data;
+    std::string page, row;
+    void (*ask)();
+  };
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  const std::string rows = "/mask/content/item_0";
+  for (const Case& c : {
+           Case{PanelName::Pet, PetType::Pet, "Container_chongwu/Container_shengjixinxi/Button_huaxing",
+                "Container_chongwuhuaxing/Container_huaxingxinxi/ScrollView_chongwuliebiao" + rows,
+                [] { PetManager::Instance()->RequirePetSwitchShapeInfo(PetType::Pet); }},
+           Case{PanelName::DressUp, GameData::function_helper::GetFunction(kFashions), "",
+                "Container_shizhuang/Container_zhuangbanliebiao/ScrollView_zhuangban" + rows,
+                [] { RoleInfoManager::Instance()->RequireDressUpData(DressUpType::Fashion); }},
+           Case{PanelName::Lottery, sampleDataOf(PanelName::Lottery), "ToggleGroup_fenye/Toggle_1",
+                "Container_xunbaoshangcheng/ScrollView_wupinliebiao" + rows,
+                [] { EventDispatcher::TriggerEvent(MallEvents::MALL_INFO_UPDATE); }},
+       }) {
+    const BasePanel& panel = game.open(c.panel, c.data);
+    if (!c.page.empty()) game.click(panel, c.page, 0.5);
+    const Handle<const eng::Node> row = &TestInterface::part(panel, c.row);
+    c.ask();
+    game.run(0.5);
+    EXPECT_TRUE(row && row->activeInTree()) << c.row;
+    ExtensionUtil::Close(c.panel);
+    game.run(0.5);
+  }
 }
 
 // Who has only looked up where another food comes from, and comes back, feeds what he has.

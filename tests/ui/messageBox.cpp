@@ -181,6 +181,7 @@ TEST_F(MessageBoxes, TheMaskClosesOnlyAModalBoxThatAllowsIt) {
     message->isModal = isModal;
     message->modelCanCancel = canCancel;
     open();
+    engine.step(0.3);  // nobody taps on what has just opened by itself
     eng::tapAt(10, 10);
     engine.step();
     EXPECT_EQ(isOpen(), !(isModal && canCancel));

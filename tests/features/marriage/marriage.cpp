@@ -377,6 +377,12 @@ TEST_F(MarriagePanels, ALateAnswerTakesBackNeitherPartnerNorHour) {
   partOf<KButton>(proposal.node(), "Container_qiuhun/Button_quedingqiuhun").submit();
   EXPECT_EQ(seen, "sent 5370 {1=9,2=1};");
 
+  partners.OnClickDown();
+  data->FriendData->myFriendDict->entries.remove(8);
+  tellFriends();
+  EXPECT_TRUE(TestInterface::part(partners, "ScrollView_scrollView").activeSelf()) << "he is still choosing";
+  EXPECT_EQ(partners.node().below<KList>().at(0)->Count(), 2);
+
   auto& booking = ui.open(PanelName::MarryAppoint);
   const auto tellHours = [&] {
     answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[]})");

@@ -76,12 +76,19 @@ DressUpPanel::DressUps DressUpPanel::listed(const RoleDressUpData& type) {
   return listed;
 }
 
-void DressUpPanel::fillList(const RoleDressUpData& type) {
+// The same ones stay where they are: his finger may rest on one.
+bool DressUpPanel::fillList(const RoleDressUpData& type) {
   constexpr size_t kSeenAtOnce = 4;
-  dressUps_ = listed(type);
+  const DressUps before = std::exchange(dressUps_, listed(type));
+  const bool isSame = isFilled_ && dressUps_ == before;
+  if (isSame) {
+    list_->Refill<EquipmentListItem>(dressUps_);
+    return true;
+  }
   scroll_->ResetContentPosition();
   list_->Fill<EquipmentListItem>(dressUps_);
   scroll_->ScrollRect()->horizontal = dressUps_.size() > kSeenAtOnce;
+  return false;
 }
 
 // The overview, in which he has broken it down, stays.
@@ -102,7 +109,7 @@ void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
   SCRIPTED(UpdateDressUpList, dressUpType);
   const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
   if (dressUpType != _currDressUpType || !type) return;
-  fillList(*type);
+  const bool isSame = fillList(*type);
   if (dressUps_.empty()) return showOverview();
   const bool wasFilled = std::exchange(isFilled_, true);
   if (wasFilled && selectedId_ == 0) return overview_->UpdateDressUpData(dressUpType);
@@ -112,7 +119,7 @@ void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
     selected = std::ranges::find_if(dressUps_, [](const auto& one) { return canBeRaised(*one); });
   const int32_t index = selected == dressUps_.end() ? 0 : int32_t(selected - dressUps_.begin());
   list_->SelectedIndex(index);
-  scroll_->JumpToSelectedIndex(index);
+  if (!isSame) scroll_->JumpToSelectedIndex(index);
   OnSelectedEquipmentChange(list_.get(), index);
 }
 

@@ -25,7 +25,7 @@ class DressUpPanel : public BasePanel {
   void showOverview();
   using DressUps = std::vector<Ref<RoleDressUpDetailData>>;
   static DressUps listed(const RoleDressUpData& type);
-  void fillList(const RoleDressUpData& type);
+  bool fillList(const RoleDressUpData& type);  // false when the rows are others now
   void listWhatIsLeft(int32_t dressUpType);
   void listWhatHeGains();
 

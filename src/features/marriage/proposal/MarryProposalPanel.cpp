@@ -108,7 +108,8 @@ static bool mayBeAsked(const PbAvatarData& player) {
          (TessikPlayerUtils::GetGender(int32_t(player.vocation)) == 1) != isMan();
 }
 
-// Who is chosen stays chosen while he may be asked, and an unfolded list stays unfolded while it holds the same.
+// Who is chosen stays chosen while he may be asked. An unfolded list keeps its rows, and his finger on one, while it
+// holds the same.
 void MarryProposalPanel::showPartners() {
   constexpr int32_t kNobodyText = 40035;
   const std::string nobody = ExtensionUtil::ToLanguage(kNobodyText);
@@ -121,7 +122,7 @@ void MarryProposalPanel::showPartners() {
   const uint64_t before = _partnerData ? _partnerData->dbid : 0;
   const auto chosen = std::ranges::find(_oppositeSexList, before, [](const auto& profile) { return profile->dbid; });
   const int32_t entry = chosen == _oppositeSexList.end() ? 0 : int32_t(chosen - _oppositeSexList.begin()) + 1;
-  if (std::exchange(names_, names) != names) _dropdownList->SetNames(names, entry > 0 ? entry : -1, nobody);
+  if (std::exchange(names_, names) != names) _dropdownList->RenewNames(names, entry > 0 ? entry : -1, nobody);
   choosePartner(entry);
 }
 

@@ -120,7 +120,7 @@ void PetSwitchShapeView::UpdateSwitchShapePetData() {
   const bool hasAny = !_switchShapePetsList.empty();
   basics_.show(hasAny);
   growth_.show(hasAny);
-  list_->Fill<PetListItem>(_switchShapePetsList);
+  list_->Refill<PetListItem>(_switchShapePetsList);
   if (!hasAny) {
     model_->ClearModelGameObject();
     return choose(nullptr);

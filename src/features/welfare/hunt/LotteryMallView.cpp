@@ -68,7 +68,7 @@ void LotteryMallView::OnRefreshLotterMoney() {
 void LotteryMallView::UpdateMallInfo() {
   SCRIPTED(UpdateMallInfo);
   const auto goods = ofPlayer<MallDataManager>()->goodsOf(_mallType, 0);
-  goods_->Fill<LotteryMallItem>(goods ? goods->items : std::vector<Ref<MallItemData>>());
+  goods_->Refill<LotteryMallItem>(goods ? goods->items : std::vector<Ref<MallItemData>>());
 }
 
 }  // namespace ModuleLottery

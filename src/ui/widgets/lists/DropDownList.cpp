@@ -43,16 +43,31 @@ void DropDownList::SetPadding(int32_t top, int32_t right, int32_t bottom, int32_
 
 // ---- Entries
 
-void DropDownList::SetNames(const std::vector<std::string>& names, int32_t index, const std::string& defaultContent) {
+static std::vector<Ref<DropDownItemData>> entriesOf(const std::vector<std::string>& names) {
   std::vector<Ref<DropDownItemData>> entries;
   for (const std::string& name : names) entries.push_back(make<DropDownItemData>(name, int32_t(entries.size()), 0));
-  SetDataList(entries, index, defaultContent);
+  return entries;
+}
+
+void DropDownList::SetNames(const std::vector<std::string>& names, int32_t index, const std::string& defaultContent) {
+  SetDataList(entriesOf(names), index, defaultContent);
+}
+
+void DropDownList::RenewNames(const std::vector<std::string>& names, int32_t index, const std::string& defaultContent) {
+  if (!unfolded_->Visible()) return SetNames(names, index, defaultContent);
+  keep(&DropDownItem::classType(), boxRecords(entriesOf(names)), index, defaultContent);
+  buildEntries();
 }
 
 void DropDownList::SetDataListByType(const Type* itemType, const Ref<AnyList>& dataList, int32_t index,
                                      const std::string& defaultContent) {
   SCRIPTED(SetDataListByType, itemType, dataList, index, defaultContent);
   OnClickClose();
+  keep(itemType, dataList, index, defaultContent);
+}
+
+void DropDownList::keep(const Type* itemType, const Ref<AnyList>& dataList, int32_t index,
+                        const std::string& defaultContent) {
   waiting_ = dataList;
   itemType_ = itemType;
   index_ = index;

@@ -37,6 +37,8 @@ class DropDownList : public KContainer {
 
   // With index -1 nothing is chosen, and it shows the default text.
   void SetNames(const std::vector<std::string>& names, int32_t index, const std::string& defaultContent = "");
+  // The same for news that come while he may be choosing: an unfolded one stays so.
+  void RenewNames(const std::vector<std::string>& names, int32_t index, const std::string& defaultContent = "");
   template<class Item = DropDownItem, class Records>
   void SetDataList(const Records& dataList, int32_t index, const std::string& defaultContent = "") {
     SetDataListByType(&Item::classType(), boxRecords(dataList), index, defaultContent);
@@ -55,6 +57,7 @@ class DropDownList : public KContainer {
   void OnEnable() override { listen(CLOSE_OTHER_DROP_DOWN_LIST, &DropDownList::onOneOpened); }
 
  private:
+  void keep(const Type* itemType, const Ref<AnyList>& dataList, int32_t index, const std::string& defaultContent);
   void showButtons(bool isUnfolded);
   void buildEntries();
   void fitToEntries();
