@@ -118,7 +118,7 @@ TEST(Choices, TheRowStaysUnderHisFingerWhenAnAnswerComes) {
            Case{PanelName::DressUp, GameData::function_helper::GetFunction(kFashions), "",
                 "Container_shizhuang/Container_zhuangbanliebiao/ScrollView_zhuangban" + rows,
                 [] { RoleInfoManager::Instance()->RequireDressUpData(DressUpType::Fashion); }},
-           Case{PanelName::Lottery, sampleDataOf(PanelName::Lottery), "ToggleGroup_fenye/Toggle_1",
+           Case{PanelName::Lottery, sampleDataOf(PanelName::Lottery), "ToggleGroup_fenye/Toggle_jifenshangcheng",
                 "Container_xunbaoshangcheng/ScrollView_wupinliebiao" + rows,
                 [] { EventDispatcher::TriggerEvent(MallEvents::MALL_INFO_UPDATE); }},
        }) {
