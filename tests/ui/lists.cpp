@@ -231,6 +231,22 @@ TEST_F(Lists, ATapThatSlipsTurnsNoPage) {
   EXPECT_EQ(pull(-50), "1");
 }
 
+TEST_F(Lists, AWheelOfNumbersRestsOnOneAfterASlip) {
+  show(R"(
+  ScrollView_wheel 100x200
+    mask fill
+      content =List:pageable
+        item 100x40 off c=ffffff
+          Label_txtLevel)");
+  auto& wheel = *node("ScrollView_wheel").add<ModuleCommonUI::NumberPicker>();
+  wheel.InitPicker(1, 9);
+  wheel.CurrentValue(5);
+  engine.step();
+  ui.drag(wheel, "mask/content/item_4", 0, -6);
+  engine.step(0.03, 30);
+  EXPECT_EQ(wheel.CurrentValue(), 5);
+}
+
 TEST_F(Lists, Cells) {
   KList& list = scrolled();
   list.SetGap(5, 10);
