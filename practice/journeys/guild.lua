@@ -81,6 +81,8 @@ see "Expel Clara from the guild?"
 tap "Cancel"
 press "Escape"
 tap "Fight ranking"
+see "Your guild is among the first three"
+tap "OK"
 see "Clara"
 local power = 0
 for _, member in ipairs(guilds.guildData.fightRankData) do power = power + member.member_fight end

@@ -31,7 +31,7 @@ void GuildBossPanel::OnShow(const Value& data) {
   listen(GuildEvents::ACTION_ALLIANCE_BOSS_INFO_REQ, &GuildBossPanel::RefreshContent);
   listen(GuildEvents::ACTION_ALLIANCE_BOSS_STONE_REQ, &GuildBossPanel::OnAllianceBossStoneResp);
   listen(GuildEvents::ACTION_ALLIANCE_TOP_LEVEL_REQ, &GuildBossPanel::RefreshAwardList);
-  keepCurrent(this, {kHisThings}, &GuildBossPanel::RefreshContent);
+  keepCurrent(this, {kHisThings, "alliance_post"}, &GuildBossPanel::RefreshContent);
   CheckRights();
   SetData(data);
   BasePanel::OnShow(data);

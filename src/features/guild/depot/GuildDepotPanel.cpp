@@ -95,6 +95,7 @@ void GuildDepotPanel::OnShow(const Value& data) {
   listen(GuildEvents::ACTION_ALLIANCE_EXCHANGE_ITEM_REQ, &GuildDepotPanel::askForRecords);
   listen(GuildEvents::ACTION_ALLIANCE_PKG_BATCH_REQ, &GuildDepotPanel::askForRecords);
   watchPlayer(*this, "alliance_pkg_score", bind(this, &GuildDepotPanel::RefreshAlliancePkgScore));
+  watchPlayer(*this, "alliance_post", bind(this, &GuildDepotPanel::onNewPost));
   donating_.show(false);
   SetData(data);
   BasePanel::OnShow(data);
@@ -132,6 +133,12 @@ void GuildDepotPanel::CheckRights() {
   batch_.show(mayDo(public_config::ALLIANCE_RIGHT_WARE_HOUSE));
   destroy_.show(false);
   cancel_.show(false);
+}
+
+// Who still has the right goes on clearing.
+void GuildDepotPanel::onNewPost() {
+  if (!depot().isClearingDepot) return CheckRights();
+  if (!mayDo(public_config::ALLIANCE_RIGHT_WARE_HOUSE)) OnClickCancelBatchProcessBtn();
 }
 
 void GuildDepotPanel::OnClickBatchProcessBtn() {

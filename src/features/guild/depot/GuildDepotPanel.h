@@ -34,6 +34,7 @@ class GuildDepotPanel : public BasePanel {
     std::vector<int32_t> values;
     int32_t wanted = 0;
   };
+  void onNewPost();
   void chooseQuality(int32_t index);
   void chooseStairs(int32_t index);
   void askForRecords() { GuildManager::Instance()->AlliancePkgRecordsReq(); }

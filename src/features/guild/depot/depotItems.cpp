@@ -8,6 +8,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleGuild {
 
@@ -119,6 +120,7 @@ void GuildDepotRecordItem::Refresh() {
 
 void GuildDonateEquipView::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_DONATE_ITEM_REQ, &GuildDonateEquipView::OnAllianceDonateItemResp);
+  keepCurrent(this, {kHisThings}, &GuildDonateEquipView::RefreshContent);
   RefreshContent();
 }
 

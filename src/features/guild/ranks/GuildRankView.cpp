@@ -55,11 +55,12 @@ void GuildAllianceRankCommonView::OnAllianceRankResp() {
 
 // ---- The tab
 
+// What is known of his guild's place may be yesterday's: he hears of it when the answer has come.
 void GuildRankView::OnEnable() {
-  CheckMessageBox();
   listen(GuildEvents::ACTION_ALLIANCE_FIGHT_RANK_REQ, &GuildRankView::FreshView);
   listen(GuildEvents::ACTION_ALLIANCE_TERRITORY_REQ, &GuildRankView::OnAllianceTerritory);
   watchPlayer(*this, "alliance_rank_state", bind(this, &GuildRankView::FreshView));
+  GuildManager::Instance()->AllianceTerritoryReq();
 }
 
 void GuildRankView::setPersonDefaultView(bool isPerson) {
