@@ -176,6 +176,12 @@ void item_reward_helper::GetItemRewards4(int32_t id, const Counts& result, int32
   Draw::run(id, result, vocation, rule, [&](int32_t inner) { GetItemRewards4(inner, result, vocation, unBindSet); });
 }
 
+Rewards::Stacks item_reward_helper::stacksOf(const ById<int32_t>& result) {
+  const auto stacks = make<List<Ref<BaseItemInfo>>>();
+  for (const auto& [item, count] : result) stacks->add(ItemInfoCreator::CreateItemInfo(item, count));
+  return stacks;
+}
+
 // ---- listing
 
 static ById<Rewards::Stacks>& listsOf(int32_t id) { return kept(kept(Rewards::rewardDic).entries.getOrAdd(id)); }

@@ -4,6 +4,7 @@
 #include "core/time/TessikTimeUtil.h"
 #include "core/time/TimerHeap.h"
 #include "features/chat/ChatManager.h"
+#include "features/guild/activities/guildOverlays.h"
 #include "features/guild/envelopes/RedEnvelopeView.h"
 #include "features/guild/GuildManager.h"
 #include "features/guild/hegemony/hegemonyRewards.h"
@@ -13,6 +14,7 @@
 #include "kernel/formats/json.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/FunctionWorld.h"
+#include "tables/social/rankTables.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/questions.h"
@@ -93,6 +95,18 @@ TEST_F(Guilds, AMarkGoesWithItsPieceOfTheDepot) {
   EXPECT_EQ(guild()._selectedBatchCellIndexs, std::vector{9}) << "another member has taken it";
   guild().keepSelected(make<List<Ref<BaseItemInfo>>>());
   EXPECT_TRUE(guild()._selectedBatchCellIndexs.empty()) << "a filter has hidden it";
+}
+
+TEST_F(Guilds, APlaceInAFightShowsWhatItsRewardDraws) {
+  for (const int32_t item : {7, 8}) tables.row("item_common", item, "type = 3");
+  tables.row("item_reward", 1, "random_type = 1, item1 = '7,8', item_value = '1,5', weight = '0,1'");
+  tables.row("pvp_score_reward", 1, "score_rank = { 1 }, reward = 1");
+  TestInterface ui;
+  eng::Node& node = *eng::create("item");
+  node.grown = true;
+  node.add<ModuleGuild::GuildBossRankRewardItem>()->Data(GameData::pvp_score_reward::table[1]);
+  EXPECT_EQ(partOf<ItemGrid>(node, "Container_wupin0").ItemID(), 8);
+  EXPECT_FALSE(partOf(node, "Container_wupin1").activeSelf());
 }
 
 TEST_F(Guilds, AnEnvelopeWaitsForWhoeverCanActOnIt) {

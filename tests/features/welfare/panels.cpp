@@ -113,6 +113,8 @@ TEST_F(WelfarePanels, CodesGoOutAsTheyWereTyped) {
 
 TEST_F(WelfarePanels, APhoneIsAskedForItsCodeTwiceAMinute) {
   tables.param(1305, "7,8");
+  tables.row("item_common", 5, "type = 3");
+  tables.row("item_reward", 7, "random_time = 2, item1 = '5,5', item_value = '1,2'");
   configure("isShowBindMobile", "1");
   auto& page = ui.open<ModuleWelfare::BindMobilePanel>(Id::BindMobile, row(234));
   EXPECT_FALSE(welfare.ShowBindPhoneTip());
@@ -134,6 +136,9 @@ TEST_F(WelfarePanels, APhoneIsAskedForItsCodeTwiceAMinute) {
   EventDispatcher::TriggerEvent("WelfareEvent_BIND_MOBILE_INFO_UPDATE", info);
   EXPECT_FALSE(ui.part(page, "Container_gengxingongao/Button_tijiao").get<KButton>()->interactable());
   EXPECT_EQ(number->text(), "01234567890");
+  const auto gifts = ui.part(page, "Container_gengxingongao/ScrollView_wupin/mask/content").get<KList>();
+  ASSERT_EQ(gifts->Count(), 1);
+  EXPECT_EQ(gifts->Item(0)->Data().to<Ref<ModuleWelfare::PhoneItemWrapper>>()->item->StackCount(), 6);
 }
 
 struct TreasureHunt : WelfarePanels {

@@ -12,6 +12,7 @@
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
+#include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleGuild {
@@ -151,7 +152,9 @@ void GuildBossRankRewardItem::Refresh() {
 
 void GuildBossRankRewardItem::show(const std::string& rank, int32_t reward) {
   rank_->text(rank);
-  const auto stacks = GameData::item_reward_helper::ofPlayer(reward);
+  const auto drawn = make<ById<int32_t>>();
+  GameData::item_reward_helper::GetItemRewards(reward, PlayerAvatar::Player()->vocation, drawn, nullptr);
+  const auto stacks = GameData::item_reward_helper::stacksOf(*drawn);
   for (size_t i = 0; i < std::size(cells_); i++) {
     cells_[i].show(i < stacks->size());
     if (i < stacks->size()) cells_[i]->SetItemDataWithBaseItemInfo((*stacks)[i]);

@@ -248,7 +248,9 @@ void BindMobilePanel::RefreshContentByBindState(const Ref<PbBindMobileInfo>& inf
 void BindMobilePanel::RefreshReward(bool first_reward) {
   SCRIPTED(RefreshReward, first_reward);
   const int32_t reward = elementOr(global_params_helper::GetPhoneReward(), first_reward ? 0 : 1);
-  const auto stacks = GameData::item_reward_helper::ofPlayer(reward);
+  const auto all = make<ById<int32_t>>();
+  GameData::item_reward_helper::GetItemRewards4(reward, all, PlayerAvatar::Player()->vocation, nullptr);
+  const auto stacks = GameData::item_reward_helper::stacksOf(*all);
   std::vector<Ref<PhoneItemWrapper>> cells;
   for (const auto& stack : *stacks) {
     cells.push_back(make<PhoneItemWrapper>());
