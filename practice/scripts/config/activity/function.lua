@@ -11,6 +11,7 @@ return {
   { id = 244, name = 45108, em = 4500, tab = 6, list = 1, panel = 746, icon = 46002, condition = { { 1 }, { 10 } } },
   { id = 4502, name = 45109, em = 4500, tab = 7, list = 1, panel = 817, icon = 2702 },
   { id = 5573, name = 55206, em = 4500, tab = 8, list = 1, panel = 2982, icon = 5512 },  -- the runner
+  { id = 4503, name = 57511, location = 4, sequence = 50, icon = 45019, activities_id = 16 },  -- the wreck, while it is open
   { id = 4501, name = 45100, location = 3, sequence = 70, icon = 2707 },
   { id = 176, name = 45120, em = 4501, tab = 1, list = 1, panel = 729, icon = 45001 },
   { id = 35, name = 45116, em = 4501, tab = 2, list = 1, panel = 721, icon = 2706 },
