@@ -5,14 +5,14 @@ local activities = actions("activity_req", "ActivityResp")
 local fireworks = actions("firework_req", "OnFireworkResp")
 
 local SIGN_IN, DEEDS, ISLANDS, SWAPS, WHEEL, EGGS, SALE, MORE_DROPS, SEVEN_DAYS = 1, 2, 3, 4, 5, 6, 7, 14, 26
-local UNDER_WAY, DUE, DRAWN = 1, 2, 3
+local UNDER_WAY, DUE, DRAWN, MISSED = 1, 2, 3, 5
 local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
 local NOT_DUE, SOLD_OUT, KNOWN_ISLAND = 4501, 4502, 4503
 local DIAMONDS, HAMMER, FIREWORK = 2, 4501, 4503
 local FOR_DIAMONDS = 1  -- a type of flash_sell; the others take bound ones
 local ROLLS = 3  -- a type of activities
 local turnsADay = 3
-local MOST_FREE_BOARDS, NEW_EGGS_AFTER = 1307, 1324  -- global parameters
+local TURNS_FOR_DIAMONDS, MOST_FREE_BOARDS, NEW_EGGS_AFTER = 1290, 1307, 1324  -- global parameters
 local WHEEL_STOPS = 3  -- seconds after the draw; then he is told of the prize
 local FIND, SLAIN = 39301, 1  -- a system_info; an atom_id of event_cnds
 
@@ -24,7 +24,6 @@ end
 
 local function stateOf(player)
   return player:saved("festival", {
-    days = { UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY },
     deeds = {}, drawnDeeds = {},
     islands = { [1] = { state = EXPLORABLE, maps = {} } },
     swaps = {}, bought = {}, turns = turnsADay,
@@ -52,20 +51,36 @@ end
 
 -- ---- what the activities tell
 
+-- The festival's days are dates. What he has drawn on them belongs to one opening of the server: each evening on which it
+-- is started is the festival's first day again.
+local function drawnDates(state)
+  local opening = serverDay() - dayOfServer()
+  if state.opening ~= opening then state.opening, state.drawnDates = opening, {} end
+  return state.drawnDates
+end
+
+local function datesOf(state)
+  local firstDay = tonumber(tables.activities_function[SIGN_IN].start_end_time[1]) // 100
+  local today, drawn, days = dayOfServer() - firstDay + 1, drawnDates(state), {}
+  for i, day in ipairs(tables.login_week[1].day) do
+    days[i] = drawn[day] and DRAWN or day < today and MISSED or day == today and DUE or UNDER_WAY
+  end
+  return days
+end
+
 -- The festival's days, and the first seven of a character.
 local function daysOf(state, week)
+  if week == 1 then return datesOf(state) end
   state.week = state.week or { UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY }
-  return week == 1 and state.days or state.week
+  return state.week
 end
 
 function on.newDay(player)
   local state = stateOf(player)
   state.turns, state.boardsTaken = turnsADay, 0
-  for week = 1, 2 do
-    local days, next = daysOf(state, week), 1
-    while days[next] and days[next] ~= UNDER_WAY do next = next + 1 end
-    if days[next] then days[next] = DUE end
-  end
+  local days, next = daysOf(state, 2), 1
+  while days[next] and days[next] ~= UNDER_WAY do next = next + 1 end
+  if days[next] then days[next] = DUE end
 end
 
 local function signIn(state, week)
@@ -104,9 +119,20 @@ local function swaps(state)
   return { activity_id = SWAPS, actExchangeData = goods }
 end
 
+-- Some turns are free each day. Topping up brings others, which last.
+local function diamondsToppedUp(player) return player:saved("toppedUp").diamonds or 0 end
+local function turnsEarned(player)
+  local diamonds, most = tables.global_params[TURNS_FOR_DIAMONDS].value:match("(%d+),(%d+)")
+  return math.min(diamondsToppedUp(player) // tonumber(diamonds), tonumber(most))
+end
+local function turnsLeft(player)
+  local state = stateOf(player)
+  return state.turns + turnsEarned(player) - (state.earnedTurnsUsed or 0)
+end
+
 local function wheel(player)
-  local state, diamonds = stateOf(player), player:saved("toppedUp").diamonds or 0
-  return { activity_id = WHEEL, luckLotteryData = { { luck_lottery_id = 1, total_domain = diamonds, remainder_num = state.turns } } }
+  return { activity_id = WHEEL, luckLotteryData = { { luck_lottery_id = 1, total_domain = diamondsToppedUp(player),
+                                                      remainder_num = turnsLeft(player) } } }
 end
 
 -- A new board is free at each full hour, so many times a day. Gives how many of them are left, and how many have come.
@@ -160,9 +186,8 @@ end
 
 local function drawDay(player, _, week, day)
   local state = stateOf(player)
-  local days = daysOf(state, week)
-  if days[day] ~= DUE then refuse(NOT_DUE) end
-  days[day] = DRAWN
+  if daysOf(state, week)[day] ~= DUE then refuse(NOT_DUE) end
+  if week == 1 then drawnDates(state)[day] = true else state.week[day] = DRAWN end
   giveReward(player, tables.login_week[week].rewards[day])
   return PbDayLoginInfo(signIn(state, week))
 end
@@ -259,19 +284,34 @@ end
 
 -- ---- the wheel, whose prizes come in turn
 
+function tellWheel(player)
+  activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(player)))
+end
+
+local function useTurn(state)
+  if state.turns > 0 then
+    state.turns = state.turns - 1
+  else
+    state.earnedTurnsUsed = (state.earnedTurnsUsed or 0) + 1
+  end
+end
+
 function activities.ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ(player)
-  local state, pool = stateOf(player), tables.item_reward[4514]
-  if state.turns < 1 then refuse(NOT_DUE) end
-  state.turns = state.turns - 1
-  local place = state.turns % #pool.item1 + 1
+  local pool = tables.item_reward[4514]
+  if turnsLeft(player) < 1 then refuse(NOT_DUE) end
+  useTurn(stateOf(player))
+  local place = turnsLeft(player) % #pool.item1 + 1
   local prize = { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
   award(player, { prize }, WHEEL_STOPS)
-  activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(player)))
+  tellWheel(player)
   return PbItem(prize)
 end
 
 -- The client isn't told: it draws once more, and is refused.
-function command.loseTurns(player) stateOf(player).turns = 0 end
+function command.loseTurns(player)
+  local state = stateOf(player)
+  state.turns, state.earnedTurnsUsed = 0, turnsEarned(player)
+end
 
 function activities.ACTION_ACTIVITY_GET_LUCK_LOTTERY_INFO_REQ()
   return PbLuckLotteryRecordInfo { activity_id = WHEEL, luckLotteryRecord = {

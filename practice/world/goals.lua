@@ -35,8 +35,7 @@ local rivals = { "Mira", "Old Tom", "Brenna", "Corwin", "Isolde" }
 local function placeIn(player, type)
   local race = races[type]
   if race.hasEnded then return player:saved("races")[type] end
-  local score = race.score(player)
-  return score > race.best - #rivals and math.max(race.best - score, 0) + 1 or nil
+  return math.min(math.max(race.best - race.score(player), 0), #rivals) + 1
 end
 
 -- The first places of a race that has ended can be drawn.
@@ -196,6 +195,7 @@ function on.paid(player, diamonds)
   if state.today == 0 then state.days = state.days + 1 end
   state.diamonds, state.today = state.diamonds + diamonds, state.today + diamonds
   for type = OPEN_CHARGE, CHARGED_DAYS do tellGoals(player, type) end
+  tellWheel(player)
 end
 
 function on.newDay(player)
@@ -215,9 +215,11 @@ function activities.ACTION_ACTIVITY_RANK_RANK_REQ(player)
   return PbOpenRankRankList { openRankRank = own }
 end
 
-function activities.ACTION_ACTIVITY_RANK_INFO_REQ(_, race)
-  local places = {}
-  for rank, name in ipairs(rivals) do places[rank] = { rank = rank, name = name, arg = races[race].best - rank + 1 } end
+function activities.ACTION_ACTIVITY_RANK_INFO_REQ(player, race)
+  local places, own = {}, placeIn(player, race)
+  for i, name in ipairs(rivals) do places[i] = { name = name, arg = races[race].best - i + 1 } end
+  if own then table.insert(places, own, { name = player.entity.name, arg = races[race].score(player) }) end
+  for rank, one in ipairs(places) do one.rank = rank end
   return PbActivitiesRankInfo { type = race, activitiesRankData = places }
 end
 
@@ -226,3 +228,17 @@ function command.place(player, race, rank)
   player:saved("races")[race] = rank
   tellGoals(player, 2)
 end
+
+-- ---- What others do, too, changes the page that rewards it at once
+
+local NEW_GUILDS, VICTORIES, WEDDINGS = 8, 9, 10  -- types of activities
+
+local function tellAll(type)
+  return function()
+    for _, player in ipairs(playing()) do tellGoals(player, type) end
+  end
+end
+
+on.membersChanged, on.appointed, on.dissolved = tellAll(NEW_GUILDS), tellAll(NEW_GUILDS), tellAll(NEW_GUILDS)
+on.victory = tellAll(VICTORIES)
+function on.loveChanged(player) tellGoals(player, WEDDINGS) end

@@ -3,7 +3,7 @@
 --   guilds()                               all of them, the strongest first
 --   guildWith(player.entity.alliance_id)   nothing when he has none
 --   forceOfGuild(guild)
---   on.membersChanged(guild)  on.enrolled(guild, character): he has joined it
+--   on.membersChanged(guild)  on.appointed(guild)  on.enrolled(guild, character): he has joined it
 
 local guild = actions("alliance_action_req", "OnAllianceResp")
 
@@ -441,6 +441,7 @@ local function appoint(one, dbid, post)
   tellAll(one, "ACTION_ALLIANCE_MOD_MEMBER_REQ", PbAllianceMembers { members = { { member_dbid = dbid,
                                                                                    member_post = post } } })
   tellApplicants(one)
+  fire("appointed", one)
 end
 
 -- Of the highest post, and of those the one who has been there longest.

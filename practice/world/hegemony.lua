@@ -1,5 +1,6 @@
 -- The hegemony, for which all guilds fight on Sunday evenings. A guild wins points by the power of its members, second by
 -- second, and by what they slay. The one with the most points in the end has won, and its leader hands out the prizes.
+--   on.victory()     a guild has won it
 
 local guild = actions("alliance_action_req", "OnAllianceResp")
 local mission = actions("mission_action_req", "OnMissionResp")
@@ -120,6 +121,7 @@ local function win(one, leader)
   for _, member in ipairs(one.members) do pay(member.dbid, rewards.alliance_crew_reward) end
   local news = victory()
   for _, player in ipairs(playing()) do guild.tell(player, "ACTION_ALLIANCE_HEGEMONY_REQ", news) end
+  fire("victory")
 end
 
 -- For those who have fought.

@@ -5,6 +5,7 @@
 --   spouse(dbid, couple)                        what the client is told about his partner
 --   tellAboutPartner(player)                    after a change that both see
 --   grantTitlesOfCouples(player)                after one that may bring him a title
+--   on.loveChanged(player)                      he has married, parted, or come to a wedding
 
 local marriage = actions("marriage_action_req", "OnMarriageResp")
 local titles = actions("title_action_req", "OnTitleResp")
@@ -95,6 +96,7 @@ local function found(proposer, other, grade)
     giveReward(one, row.rewards)
     command.title(one, row.title)
     tellAboutPartner(one)
+    fire("loveChanged", one)
   end
   return couple
 end
@@ -203,9 +205,11 @@ function marriage.ACTION_MARRIAGE_DIVORCE(player)
     if one == couple then table.remove(couples(), i) end
   end
   tellAboutPartner(player)
+  fire("loveChanged", player)
   known(partner).leftBy = player.entity.name
   if person(partner) then
     tellAboutPartner(person(partner))
+    fire("loveChanged", person(partner))
     writeOfDivorce(person(partner))
   end
   return 0

@@ -173,7 +173,9 @@ local function feastNow()
 end
 
 function on.entered(player, instance)
-  if instance.type == FEAST then player:saved("weddings").danced = true end
+  if instance.type ~= FEAST then return end
+  player:saved("weddings").danced = true
+  fire("loveChanged", player)
 end
 
 local function isHolder(couple, dbid) return has(couple.partners, dbid) end

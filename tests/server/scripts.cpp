@@ -497,6 +497,41 @@ TEST(PracticeServer, PaysBackAProposalThatNobodyAnswers) {
   EXPECT_EQ(gold(), "500");
 }
 
+// The server opens nine days before each of its evenings, so each is the festival's first one.
+TEST(PracticeServer, GivesTheFestivalsFirstGiftOnEachEveningOnce) {
+  Restarts servers;
+  const auto hammersAfterAskingTwice = [&] {
+    return servers.two->run(R"(
+      for _ = 1, 2 do ask(tom, "activity_req", "ACTION_ACTIVITY_AWARD_LIMIT_LOGIN_REQ", 1, 1, 1) end
+      return owned(tom, 4501))");
+  };
+  servers.next();
+  EXPECT_EQ(hammersAfterAskingTwice(), "5");
+  servers.next();
+  EXPECT_EQ(hammersAfterAskingTwice(), "5") << "it is still the same day";
+  servers.two->run("local festival = tom:saved('festival') festival.opening = festival.opening - 1");
+  EXPECT_EQ(hammersAfterAskingTwice(), "10") << "the last evening was yesterday";
+}
+
+TEST(PracticeServer, TellsALeaderAtOnceWhatANewMemberBrings) {
+  TwoPlayers two;
+  EXPECT_EQ(two.run(R"(
+    local call, states = tom.call, {}
+    function tom.call(self, method, action, errorId, message, ...)
+      if action == actionId "ACTION_ACTIVITY_UPDATE_BUILD_GUILD_RESP" then
+        table.insert(states, PbActBuildGuildInfo(message).actBuildGuildData[1].status)
+      end
+      return call(self, method, action, errorId, message, ...)
+    end
+    tables.event_cnds[4515].conds = "901=2"
+    give(tom, 1, 100000)
+    give(tom, 4001, 1)
+    ask(tom, "alliance_action_req", "ACTION_ALLIANCE_CREATE_REQ", "Owls")
+    command.join(ann, "Owls")
+    return table.concat(states, " "))"),
+            "1 2");
+}
+
 TEST(PracticeServer, WithdrawsAllOtherProposalsOfACouple) {
   TwoPlayers two;
   two.run(kProposal + std::string(R"(

@@ -4,6 +4,7 @@
 #include "engine/ui/Selectable.h"
 #include "PanelClient.h"
 #include "panelSamples.h"
+#include "ui/kit/lists/KListItemBase.h"
 #include "ui/panels/PanelName.h"
 
 namespace {
@@ -28,13 +29,22 @@ constexpr const char* kPurse = R"(
   end
 )";
 
-// These stay with what they offer him until he has answered; wardrobe and forge with the piece that he looks at. Others
-// close by themselves, or leave their order or the choice to chance.
+// These stay with what they offer him until he has answered; wardrobe and forge with the piece that he looks at, and a
+// race's ranking with the moment at which he has opened it. Others close by themselves, or leave their order or the
+// choice to chance.
 bool isLeftAlone(int32_t panel) {
-  const OrderedSet<int32_t> ids{PanelName::ItemUse,     PanelName::ItemUseMulti,    PanelName::BagSellPopup,
-                                PanelName::DressUp,     PanelName::ItemGainFloat,   PanelName::FirstChargeTips,
-                                PanelName::GuildCreate, PanelName::StrengthenPanel, PanelName::ManorTitle};
+  const OrderedSet<int32_t> ids{PanelName::ItemUse,       PanelName::ItemUseMulti,    PanelName::BagSellPopup,
+                                PanelName::DressUp,       PanelName::ItemGainFloat,   PanelName::FirstChargeTips,
+                                PanelName::GuildCreate,   PanelName::StrengthenPanel, PanelName::ManorTitle,
+                                PanelName::SprintRankRank};
   return ids.has(panel);
+}
+
+// A row that he hasn't scrolled to shows its record when he does.
+bool waitsToBeSeen(const eng::Component& part) {
+  for (auto row = part.node().above<KListItemBase>(); row; row = row->node().parent()->above<KListItemBase>())
+    if (row->IsDataDirty) return true;
+  return false;
 }
 
 class Visitor {
@@ -64,6 +74,7 @@ class Visitor {
 
  private:
   using Shown = OrderedMap<std::string, std::string>;  // the texts and the state of the buttons, by their paths
+  static constexpr const char* kUnseen = "not seen yet";
   static PanelManager& panels() { return *PanelManager::Instance(); }
 
   void server(const char* change) {
@@ -91,7 +102,7 @@ class Visitor {
     if (!panels().IsPanelShowing(id)) return shown;
     const eng::Node& panel = panels().GetPanel(id)->node();
     for (const eng::Text* label : panel.below<eng::Text>())
-      if (label->active()) shown.set(label->node().path(), label->text());
+      if (label->active()) shown.set(label->node().path(), waitsToBeSeen(*label) ? kUnseen : label->text());
     for (const eng::Selectable* control : panel.below<eng::Selectable>())
       if (control->active())
         shown.set(control->node().path() + " as a control", control->interactable() ? "usable" : "resting");
@@ -103,7 +114,8 @@ class Visitor {
     const Shown open = shownBy(id), anew = openAnew(id);
     Shown outdated;
     for (const auto& [part, says] : anew)
-      if (open.get(part) != says) outdated.set(part, fmt(" says \"{0}\" in place of \"{1}\"", open.get(part), says));
+      if (open.get(part) != says && open.get(part) != kUnseen && says != kUnseen)
+        outdated.set(part, fmt(" says \"{0}\" in place of \"{1}\"", open.get(part), says));
     return outdated;
   }
 
