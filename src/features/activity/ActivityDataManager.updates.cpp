@@ -2,6 +2,7 @@
 #include "core/log/LoggerHelper.h"
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
+#include "events/MallEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/kinds/SprintRankActivity.h"
 #include "features/functions/FunctionIdEnum.h"
@@ -72,7 +73,10 @@ void ActivityDataManager::UpdateActivityWorldLv(const Ref<PbActivityWorldLevelLi
   SCRIPTED(UpdateActivityWorldLv, list);
   for (const auto& one : list->activityWorldLevel)
     _activityWorldLvDict.entries.set(int32_t(one->activity_id), int32_t(one->world_level));
-  ofPlayer<MallDataManager>()->UpdateMallData(false);  // some goods go by these levels
+  attempt("listing the goods that go by these levels", [] {
+    ofPlayer<MallDataManager>()->UpdateMallData(false);
+    EventDispatcher::TriggerEvent(MallEvents::MALL_INFO_UPDATE);  // open shops have others to sell
+  });
 }
 
 void ActivityDataManager::UpdateSprintRankRankInfo(const Ref<PbOpenRankRankList>& list) {

@@ -7,6 +7,7 @@
 #include "features/activity/kinds/EventActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
 #include "features/activity/openServer/sprintRankPopups.h"
+#include "features/activity/shops/ExploreExchangePanel.h"
 #include "features/mall/MallManager.h"
 #include "items/BagData.h"
 #include "net/entities/EntityPropertyManager.h"
@@ -325,6 +326,27 @@ TEST_F(ActivityPanels, FireworksCostWhatTheirPageSays) {
   run(2.5);
   buy();
   EXPECT_EQ(bought, "502;");
+}
+
+TEST_F(ActivityPanels, AnOpenShopSellsTheGoodsOfTheNewLevel) {
+  tables.row("item_common", 2, ""), tables.row("item_common", 7, "");
+  const auto sell = [&](int32_t id, const std::string& levels) {
+    tables.row("market_data", id,
+               fmt("type = {0}, item_id = 7, is_season = 2, price = {{ {{ 2 }}, {{ 10 }} }}, activity_id = 1, "
+                   "world_level = {{ {{ 1 }}, {{ {{ {1} }} }} }}", int32_t(MarketType::ExchangeMall), levels));
+  };
+  sell(501, "1, 59"), sell(502, "60, 99");
+  worldLevel(1, 59);
+  auto& shop = ui.open(Id::ExploreExchangePanel);
+  std::string bought;
+  const Replaced buys(typeOf<MallManager>(), "RequireBuyMallItem", [&](auto a) { bought += fmt("{0};", a[2]); });
+  const auto buyAll = [&] {
+    for (auto* offer : shop.node().below<ModuleActivity::ExploreExchangeItem>()) offer->OnBuyButtonClick();
+    return std::exchange(bought, "");
+  };
+  EXPECT_EQ(buyAll(), "501;");
+  worldLevel(1, 60);
+  EXPECT_EQ(buyAll(), "502;");
 }
 
 TEST_F(ActivityPanels, TheRewardsForToppingUpGrowWithHisLevel) {

@@ -30,7 +30,6 @@ void FireworksActivityPanel::OnEnable() {
   constexpr int32_t kRecordsMs = 3000;
   listen(ActivityEvents::FIREWORKS_RECORD_UPDATE, &FireworksActivityPanel::OnFireworksBoardResp);
   listen(MallEvents::MALL_INFO_UPDATE, &FireworksActivityPanel::takeOtherGoods);
-  listen(ActivityEvents::ACTIVITY_WORLD_LEVEL_CHANGE, &FireworksActivityPanel::takeOtherGoods);
   startTimer(0, kRecordsMs, &FireworksActivityPanel::QueryBoardRecord);
 }
 
