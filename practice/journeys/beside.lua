@@ -32,6 +32,12 @@ server.set { level = 5 }
 answered()
 client.ExtensionUtil.Show(client.PanelName.PetEquipmentDevour, 1)
 keepsItsMarks("Container_tunshi/", "ScrollView_zhuangbeiliebiao/mask/content/item_5", "70")
+local feed = placeOf "Feed"
+tap "Container_tunshi/Container_pinzhishaixuan"
+wait(0.5)
+doubleTap(feed)  -- by habit, to fold the list
+answered()
+see "70"
 panels:ShowMainUI()
 
 server.growth()

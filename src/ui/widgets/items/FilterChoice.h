@@ -7,7 +7,7 @@
 //   FilterChoice quality_{this, "Container_pinzhishaixuan", &DevourView::OnQualityFilterChange};
 //   quality_.show(names, names[0]);
 // The view's method gets the list and the chosen item: (KList* list, KListItemBase* item).
-// A shade in the template, below the unfolded filters, folds them: its taps come to the field.
+// The template may have a shade below the unfolded filters, "ScaleImage_sharedZhezhao +KDummyButton": it folds them.
 class FilterChoice {
  public:
   template<class F> FilterChoice(ChildOrigin from, const std::string& path, F onChosen)
@@ -21,6 +21,7 @@ class FilterChoice {
   Child<KButton> button_{field_, "Button_shanglacaidan", [this] { toggle(); }};
   Child<eng::Text> chosen_{field_, "Label_txtxuanzetiaojian"};
   Child<KScrollView> scroll_{field_, "ScrollView_tiaojianliebiao"};
+  Child<KDummyButton> shade_{scroll_, "ScaleImage_sharedZhezhao", [this] { toggle(); }, eng::kOptional};
   Child<KList> list_{scroll_, "mask/content", [this](int32_t index) { choose(index); }};
   std::vector<std::string> names_;
   const Callback<void(KList*, KListItemBase*)> onChosen_;
