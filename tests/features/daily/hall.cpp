@@ -86,13 +86,17 @@ TEST_F(DailyHall, OtherDiamondsPayForNothingUnasked) {
     game.click(*howMany, "Container_shuliangxuanze/Button_queding", 0.5);
   };
   const auto diamonds = [] { return PlayerAvatar::Player()->money_diamond(); };
-  for (const auto& [bound, isAsked] : {std::pair{30, false}, {20, true}}) {
-    SCOPED_TRACE(bound);
+  const auto miss = [&](int32_t boundDiamonds) {
     game.server.run(fmt(R"(
       player.entity.money_bind_diamond, player.entity.money_diamond = {0}, 500
-      player:saved("daily").missed = {{ [2] = {{ base = 3, extra = 0 }}, [4] = {{ base = 3, extra = 0 }} }})", bound));
+      player:saved("daily").missed = {{ [2] = {{ base = 3, extra = 0 }}, [4] = {{ base = 3, extra = 0 }} }})",
+                        boundDiamonds));
     DailyActivityManager::Instance()->RewardFindbackInfo();
     ASSERT_TRUE(game.until([] { return ofPlayer<DailyActivityData>()->RewardFindbackList->size() == 2; }));
+  };
+  for (const auto& [bound, isAsked] : {std::pair{30, false}, {20, true}}) {
+    SCOPED_TRACE(bound);
+    miss(bound);
     ServerProxy::Instance()->pauseHandleData = true;
     recover(0);
     EXPECT_FALSE(isOpen(PanelName::MessageBox));
@@ -105,6 +109,16 @@ TEST_F(DailyHall, OtherDiamondsPayForNothingUnasked) {
   }
   game.click(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), "Container_middleCenter/Button_queding", 0.5);
   EXPECT_EQ(diamonds(), 490);
+
+  // Gold takes none of them, and what was paid before is gone already.
+  miss(15);
+  ServerProxy::Instance()->pauseHandleData = true;
+  game.click(view, "Container_shaixuanqi/Toggle_jinbizhaohui", 0.5);
+  recover(0);
+  game.click(view, "Container_shaixuanqi/Toggle_bangzhuanzhaohui", 0.5);
+  recover(1);
+  EXPECT_FALSE(isOpen(PanelName::MessageBox));
+  ServerProxy::Instance()->pauseHandleData = false;
 }
 
 TEST_F(DailyHall, MissedRewardsAreNewsOnEachDay) {

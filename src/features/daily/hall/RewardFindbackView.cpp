@@ -95,25 +95,26 @@ static int64_t priceNow(int32_t daily, int32_t type, int32_t count) {
   return ModuleCommonUI::NumberSelectPanel::CalculatePrice(count, runs, prices);
 }
 
-// Until the answer he still seems to have the bound diamonds that an earlier purchase takes.
-struct SpentDiamonds {
-  int64_t sum = 0;
+// What is left of his bound diamonds once the purchases that are on their way are paid.
+struct BoundDiamonds {
+  int64_t left = 0;
 };
-static int64_t& spentDiamonds() {
-  int64_t& sum = eng::single<SpentDiamonds>().sum;
-  if (!isStillPaying(ACTION_DAILY_RETRIEVE_REWARD_REQ)) sum = 0;
-  return sum;
+static int64_t& boundDiamondsLeft() {
+  int64_t& left = eng::single<BoundDiamonds>().left;
+  if (!isStillPaying(ACTION_DAILY_RETRIEVE_REWARD_REQ)) left = PlayerAvatar::Player()->money_bind_diamond;
+  return left;
 }
 
 // By the time of the choice the list may have other rows: it means the activity and the currency that were asked for.
 static void findBack(int32_t daily, int32_t type, int32_t count, int32_t price) {
   constexpr int32_t kUseOtherDiamonds = 53616, kTooPoor = 34608;
   const bool forGold = type == FindbackType::Gold;
+  const int64_t bound = boundDiamondsLeft();  // also before gold pays: the next purchase counts on from here
   const auto send = [=] {
-    if (!forGold) spentDiamonds() += price;
+    if (!forGold) boundDiamondsLeft() -= price;
     DailyActivityManager::Instance()->FindbackReward(daily, type, count);
   };
-  if (forGold || int64_t(PlayerAvatar::Player()->money_bind_diamond) - spentDiamonds() >= price) return send();
+  if (forGold || bound >= price) return send();
   const auto sendIfRich = [=] {
     if (allDiamonds() >= price)
       send();
