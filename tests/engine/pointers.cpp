@@ -28,7 +28,7 @@ class Presses : public eng::Component {
 };
 class Clicks : public eng::Component {
   CLASS(Clicks, eng::Component);
-  void pointerClick(eng::PointerEvent&) override { pointerTrace += node().name + ".click "; }
+  void pointerClick(eng::PointerEvent& e) override { pointerTrace += node().name + (e.dragging ? ".dragged " : ".click "); }
 };
 class Closes : public eng::Component {
   CLASS(Closes, eng::Component);
@@ -504,24 +504,32 @@ TEST(Pointers, HearATapThatSlips) {
   }
 }
 
-// Two fingers that pull a map apart tap nothing, though the second has taken the drag from the first.
+// Two fingers that pull a map apart tap nothing, though the second has taken the drag from the first. One of them may
+// hardly move.
 TEST(Pointers, TapNothingWithTwoThatPull) {
-  Touchable e;
-  e.events->dragThreshold = 1;
-  auto map = e.box("map", {0, 0, 720, 1440});
-  map->add<Drags>();
-  map->add<Clicks>();
-  e.step(1, 10);
   using enum eng::TouchPhase;
-  const auto both = [&](eng::TouchPhase phase, float apart) {
-    for (const int finger : {0, 1}) eng::input().touch(finger, phase, {finger ? 360 + apart : 360 - apart, 700});
-    e.step(0.02);
+  struct Case {
+    float one, other;  // where they are in each step
   };
-  both(Began, 50);
-  both(Moved, 53);
-  both(Moved, 150);
-  both(Ended, 150);
-  EXPECT_EQ(pointersTraced().find("click"), std::string::npos);
+  for (const auto& steps : std::vector<std::vector<Case>>{
+           {{-3, 3}, {-100, 100}}, {{2, 0}, {2, 20}, {2, 100}}, {{0, 20}, {0, 100}, {2, 100}}}) {
+    Touchable e;
+    e.events->dragThreshold = 1;
+    auto map = e.box("map", {0, 0, 720, 1440});
+    map->add<Drags>();
+    map->add<Clicks>();
+    e.step(1, 10);
+    const auto both = [&](eng::TouchPhase phase, Case at) {
+      eng::input().touch(0, phase, {310 + at.one, 700});
+      eng::input().touch(1, phase, {410 + at.other, 700});
+      e.step(0.02);
+    };
+    both(Began, {});
+    for (const Case& at : steps) both(Moved, at);
+    both(Ended, steps.back());
+    const std::string heard = pointersTraced();
+    EXPECT_FALSE(contains(heard, "click") || contains(heard, "dragged")) << heard;
+  }
 }
 
 // He walks, and an invitation opens under his thumb.

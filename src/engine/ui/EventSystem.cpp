@@ -131,10 +131,12 @@ void EventSystem::press(PointerEvent& event, int button) {
   tell(handlerOf(event.pressed.get(), kPointerDown), kPointerDown, "pointerDown", &Component::pointerDown, event);
 }
 
-// What two fingers drag follows only the one that began last.
-static void endOtherDrags(std::vector<Ref<PointerEvent>> pointers, const PointerEvent& event) {
+// What two fingers drag follows only the one that began last. Neither has tapped: one may hardly move while the other
+// pulls.
+static void endOtherDrags(std::vector<Ref<PointerEvent>> pointers, PointerEvent& event) {
   for (const auto& other : pointers) {
     if (other == &event || !other->dragging || other->dragged != event.dragged) continue;
+    event.clickable = other->clickable = false;
     other->movement = {};
     tell(other->dragged.get(), kEndDrag, "endDrag", &Component::endDrag, *other);
     other->dragging = false;
@@ -162,6 +164,7 @@ void EventSystem::release(PointerEvent& event, int button) {
   if (!event.down || event.button != button) return;
   if (event.clickable) presses().lift(event);
   if (event.dragging) tell(event.dragged.get(), kEndDrag, "endDrag", &Component::endDrag, event);
+  if (event.clickable) event.dragging = false;  // it has only slipped, and some rows hear no click that drags
   tell(handlerOf(event.pressed.get(), kPointerUp), kPointerUp, "pointerUp", &Component::pointerUp, event);
   Node* clicked = handlerOf(event.pressed.get(), kPointerClick);
   if (event.clickable && clicked == handlerOf(event.hit.get(), kPointerClick))
