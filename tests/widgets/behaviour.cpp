@@ -207,6 +207,21 @@ TEST_F(GameWidgets, OneDropDownIsOpenAndTabsKeepTheirIndex) {
   tap("Container_b/ScrollView_scrollView/mask/content/item_1");
   EXPECT_EQ(news() + ui.text(b, "Label_txtSelected"), "1two");
 
+  // News come while he is choosing: he has aimed at the row that lay there.
+  tap("Container_b/Button_xialacaidan");
+  run(1);
+  const eng::Node& first = node("Container_b/ScrollView_scrollView/mask/content/item_0");
+  const Vec3 centre = first.toWorld(Vec3(first.rect()->box().centre()));
+  const eng::Camera* camera = eng::Canvas::around(first)->root().camera().get();
+  const Vec2 place = (camera ? camera->toScreen(centre) : centre).xy();
+  b.RenewNames({"none", "one", "two"}, 2);
+  for (const char* heardThen : {"", "0"}) {
+    run(0.15);
+    eng::tapAt(place.x, place.y);
+    run(0.02);
+    EXPECT_EQ(news(), heardThen);
+  }
+
   auto& tabs = add<ListToggleGroup>("List_tabs");
   tabs.react([&](ListToggleGroup*, int32_t index) { heard += toText(index); });
   tabs.SetDataList<ListToggleItem>(upTo(4));

@@ -43,31 +43,23 @@ void DropDownList::SetPadding(int32_t top, int32_t right, int32_t bottom, int32_
 
 // ---- Entries
 
-static std::vector<Ref<DropDownItemData>> entriesOf(const std::vector<std::string>& names) {
+void DropDownList::SetNames(const std::vector<std::string>& names, int32_t index, const std::string& defaultContent) {
   std::vector<Ref<DropDownItemData>> entries;
   for (const std::string& name : names) entries.push_back(make<DropDownItemData>(name, int32_t(entries.size()), 0));
-  return entries;
+  SetDataList(entries, index, defaultContent);
 }
 
-void DropDownList::SetNames(const std::vector<std::string>& names, int32_t index, const std::string& defaultContent) {
-  SetDataList(entriesOf(names), index, defaultContent);
-}
-
+// It opens anew: a tap that was meant for another row comes too soon.
 void DropDownList::RenewNames(const std::vector<std::string>& names, int32_t index, const std::string& defaultContent) {
-  if (!unfolded_->Visible()) return SetNames(names, index, defaultContent);
-  keep(&DropDownItem::classType(), boxRecords(entriesOf(names)), index, defaultContent);
-  buildEntries();
+  const bool isUnfolded = unfolded_->Visible();
+  SetNames(names, index, defaultContent);
+  if (isUnfolded) OnClickDown();
 }
 
 void DropDownList::SetDataListByType(const Type* itemType, const Ref<AnyList>& dataList, int32_t index,
                                      const std::string& defaultContent) {
   SCRIPTED(SetDataListByType, itemType, dataList, index, defaultContent);
   OnClickClose();
-  keep(itemType, dataList, index, defaultContent);
-}
-
-void DropDownList::keep(const Type* itemType, const Ref<AnyList>& dataList, int32_t index,
-                        const std::string& defaultContent) {
   waiting_ = dataList;
   itemType_ = itemType;
   index_ = index;

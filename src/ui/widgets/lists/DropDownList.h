@@ -57,7 +57,6 @@ class DropDownList : public KContainer {
   void OnEnable() override { listen(CLOSE_OTHER_DROP_DOWN_LIST, &DropDownList::onOneOpened); }
 
  private:
-  void keep(const Type* itemType, const Ref<AnyList>& dataList, int32_t index, const std::string& defaultContent);
   void showButtons(bool isUnfolded);
   void buildEntries();
   void fitToEntries();
