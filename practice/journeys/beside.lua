@@ -8,22 +8,25 @@ local MORE, JOIN, MARKET, GROWTH = 5503, 88, 89, 170
 local SWORD, MANA, POTION = 1000011, 102, 101
 
 -- A tap that counts: he has had the time to read the window.
-local function tapBeside(place, dx)
+local function tapBeside(place, dx, touch)
   wait(0.5)
-  tap { x = place.x + (dx or 0), y = place.y }
+  touch = touch or tap
+  touch { x = place.x + (dx or 0), y = place.y }
   answered()
 end
 
--- The whole field of a filter unfolds it. A tap beside the list folds it, and changes no mark.
+-- The whole field of a filter unfolds it. A tap beside the list folds it, and changes no mark; nor does a double tap.
 local function keepsItsMarks(view, piece, sum)
   see(sum)
   local beside = placeOf(view .. piece)
   for _, filter in ipairs { "Container_pinzhishaixuan/", "Container_jiejishaixuan/" } do
-    tap(view .. filter .. "Label_txtxuanzetiaojian")
-    see(view .. filter .. "ScrollView_tiaojianliebiao")
-    tapBeside(beside)
-    gone(view .. filter .. "ScrollView_tiaojianliebiao")
-    see(sum)
+    for _, touch in ipairs { tap, doubleTap } do
+      tap(view .. filter .. "Label_txtxuanzetiaojian")
+      see(view .. filter .. "ScrollView_tiaojianliebiao")
+      tapBeside(beside, 0, touch)
+      gone(view .. filter .. "ScrollView_tiaojianliebiao")
+      see(sum)
+    end
   end
 end
 
@@ -34,9 +37,7 @@ client.ExtensionUtil.Show(client.PanelName.PetEquipmentDevour, 1)
 keepsItsMarks("Container_tunshi/", "ScrollView_zhuangbeiliebiao/mask/content/item_5", "70")
 local feed = placeOf "Feed"
 tap "Container_tunshi/Container_pinzhishaixuan"
-wait(0.5)
-doubleTap(feed)  -- by habit, to fold the list
-answered()
+tapBeside(feed, 0, doubleTap)  -- by habit, to fold the list
 see "70"
 panels:ShowMainUI()
 

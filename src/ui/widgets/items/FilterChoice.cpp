@@ -1,5 +1,7 @@
 #include "ui/widgets/items/FilterChoice.h"
 
+#include "engine/ui/Presses.h"
+
 namespace {
 class FilterChoiceItem : public ItemOf<std::string> {
   CLASS(FilterChoiceItem, KListItemBase);
@@ -22,6 +24,12 @@ void FilterChoice::toggle() {
   field_.node().last();  // the other filter lies below the shade, too
   list_->SetColumns(1);
   list_->Fill<FilterChoiceItem>(names_);
+}
+
+// The second of a double tap marks nothing that lay below the shade.
+void FilterChoice::fold() {
+  scroll_.show(false);
+  eng::presses().markFinal(false);
 }
 
 void FilterChoice::choose(int32_t index) {

@@ -16,13 +16,14 @@ class FilterChoice {
 
  private:
   void toggle();
+  void fold();
   void choose(int32_t index);
   Child<eng::Node> field_;  // may be as high as the unfolded list: it takes no taps itself
   Child<KButton> button_{field_, "Button_shanglacaidan", [this] { toggle(); }};
   Child<eng::Text> chosen_{field_, "Label_txtxuanzetiaojian"};
   View<KDummyButton> chosenButton_{field_, "Label_txtxuanzetiaojian", [this] { toggle(); }};
   Child<KScrollView> scroll_{field_, "ScrollView_tiaojianliebiao"};
-  Child<KDummyButton> shade_{scroll_, "ScaleImage_sharedZhezhao", [this] { toggle(); }, eng::kOptional};
+  Child<KDummyButton> shade_{scroll_, "ScaleImage_sharedZhezhao", [this] { fold(); }, eng::kOptional};
   Child<KList> list_{scroll_, "mask/content", [this](int32_t index) { choose(index); }};
   std::vector<std::string> names_;
   const Callback<void(KList*, KListItemBase*)> onChosen_;
