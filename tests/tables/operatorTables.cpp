@@ -79,7 +79,7 @@ TEST_F(OperatorTables, ARowWithAFaultLeavesTheOthersOnTheirPanel) {
   BasePanel& investment = openFeature(PanelName::Investment, kInvestment);
   EXPECT_EQ(investment.node().below<ModuleInvestment::InvestmentPlanItem>(true).size(), 1u);
   BasePanel& mall = openFeature(PanelName::Mall, kWeeklyOffers);
-  EXPECT_EQ(shown(mall.node().below<ModuleMall::MallListItem>()), 2);
+  EXPECT_EQ(shown(mall.node().below<ModuleMall::MallListItem>()), 5);
   const auto days = game.open(PanelName::SignIn).node().below<ModuleWelfare::SignInDailyRewardItem>(true);
   EXPECT_GT(days.size(), 2u);
   EXPECT_TRUE(std::ranges::all_of(days, [](const auto* day) { return day->Visible(); }));
