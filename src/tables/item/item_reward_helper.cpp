@@ -178,7 +178,11 @@ void item_reward_helper::GetItemRewards4(int32_t id, const Counts& result, int32
 
 Rewards::Stacks item_reward_helper::stacksOf(const ById<int32_t>& result) {
   const auto stacks = make<List<Ref<BaseItemInfo>>>();
-  for (const auto& [item, count] : result) stacks->add(ItemInfoCreator::CreateItemInfo(item, count));
+  for (const auto& [item, count] : result) try {
+      stacks->add(ItemInfoCreator::CreateItemInfo(item, count));
+    } catch (const Error& e) {
+      LoggerHelper::Error(fmt("a reward can't show its item {0}: {1}", item, e.message()));
+    }
   return stacks;
 }
 

@@ -31,7 +31,7 @@ class item_reward_helper : public Object {
   static void GetItemRewards2(int32_t id, const Counts& result, int32_t vocation);  // the same, each entry once at most
   static void GetItemRewards3(int32_t id, const Counts& result, int32_t vocation);  // each by its chance in 10000
   static void GetItemRewards4(int32_t id, const Counts& result, int32_t vocation, const Ref<AnyMap>& unBindSet);  // all
-  static Stacks stacksOf(const ById<int32_t>& result);  // to show what has been drawn
+  static Stacks stacksOf(const ById<int32_t>& result);  // what has been drawn, but for unknown pieces
 
   // All that may come of it; none without a row. Everybody gets the same list and the same stacks.
   static Stacks GetItemInfoList(const Ref<item_reward>& cfg, int32_t vocation);

@@ -107,6 +107,11 @@ TEST_F(Guilds, APlaceInAFightShowsWhatItsRewardDraws) {
   node.add<ModuleGuild::GuildBossRankRewardItem>()->Data(GameData::pvp_score_reward::table[1]);
   EXPECT_EQ(partOf<ItemGrid>(node, "Container_wupin0").ItemID(), 8);
   EXPECT_FALSE(partOf(node, "Container_wupin1").activeSelf());
+
+  tables.row("item_reward", 2, "random_type = 4, item1 = '1000999,8', item_value = '1,5'");
+  tables.row("pvp_score_reward", 2, "score_rank = { 2 }, reward = 2");
+  node.get<ModuleGuild::GuildBossRankRewardItem>()->Data(GameData::pvp_score_reward::table[2]);
+  EXPECT_EQ(partOf<ItemGrid>(node, "Container_wupin0").ItemID(), 8) << "no table knows the other one";
 }
 
 TEST_F(Guilds, AnEnvelopeWaitsForWhoeverCanActOnIt) {
