@@ -1,5 +1,6 @@
 #include "tables/item/item_reward_helper.h"
 
+#include "core/attempt.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
 #include "core/random/TessikMathUtils.h"
@@ -178,11 +179,8 @@ void item_reward_helper::GetItemRewards4(int32_t id, const Counts& result, int32
 
 Rewards::Stacks item_reward_helper::stacksOf(const ById<int32_t>& result) {
   const auto stacks = make<List<Ref<BaseItemInfo>>>();
-  for (const auto& [item, count] : result) try {
-      stacks->add(ItemInfoCreator::CreateItemInfo(item, count));
-    } catch (const Error& e) {
-      LoggerHelper::Error(fmt("a reward can't show its item {0}: {1}", item, e.message()));
-    }
+  for (const auto& [item, count] : result)
+    attempt("showing a piece of a reward", [&] { stacks->add(ItemInfoCreator::CreateItemInfo(item, count)); });
   return stacks;
 }
 
