@@ -49,18 +49,12 @@ server.founder()
 client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "BraveGeese"
 expect(function() return player.alliance_state == 1 end, "his guild")
 for _, dbid in ipairs { BERTRAM, CLARA } do server.request("alliance_action_req", "ACTION_ALLIANCE_INVITE_JOIN_REQ", dbid) end
-local function areDue()
+expect(function()
   for _, goal in ipairs(data.ActivityData:GetActivity(NEW_GUILDS).ActivityRewardList) do
     if goal.status ~= DUE then return false end
   end
   return true
-end
-for _ = 1, 10 do
-  if areDue() then break end
-  client.Modules.Mgr.ActivityManager.Instance:RequestActivityData()
-  answered()
-end
-same(areDue(), true)
+end, "the rewards for a guild's members")
 
 -- An empty socket sends him to the mall, which sells what fits.
 functions.Navigate(functions.GetFunction(26), {})
