@@ -45,18 +45,18 @@ std::string rateText(double fraction) {
   return text + "%";
 }
 
-std::string RoleAttributeData::textOf(float value) const {
-  return battle_attrs_config_helper::IsAttrNameWithRate(AttributeId) ? rateText(value) : GameData::amountText(value);
+std::string attributeText(int32_t attribute, float value) {
+  return battle_attrs_config_helper::IsAttrNameWithRate(attribute) ? rateText(value) : GameData::amountText(value);
 }
 
 std::string RoleAttributeData::AttributeStrValue() const {
   GETTER(AttributeStrValue);
-  return textOf(AttributeValue);
+  return attributeText(AttributeId, AttributeValue);
 }
 
 std::string RoleAttributeData::NextAttriAddedStrValue() const {
   GETTER(NextAttriAddedStrValue);
-  return textOf(NextAttriAddedValue);
+  return attributeText(AttributeId, NextAttriAddedValue);
 }
 
 float RoleAttributeData::GetAttriEffectValue(int32_t attriEffectId, int32_t attributeId) const {

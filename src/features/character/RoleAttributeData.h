@@ -22,11 +22,11 @@ class RoleAttributeData : public Object {
   float GetAttriEffectValue(int32_t attriEffectId, int32_t attributeId) const;  // 0 when the effect lacks it
 
  private:
-  std::string textOf(float value) const;
   float gainBetween(int32_t effectId, int32_t nextEffectId) const;
 };
 
 std::string rateText(double fraction);  // 0.0355 is "3.55%"
+std::string attributeText(int32_t attribute, float value);  // a rate, or the amount
 
 // The rows of one thing that grows, in the order in which its attributes came.
 using RoleAttributes = Ref<List<Ref<RoleAttributeData>>>;

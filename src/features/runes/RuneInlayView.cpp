@@ -9,8 +9,6 @@
 #include "features/runes/RuneManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "tables/combat/attri_effect_helper.h"
-#include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/growth/runeHelpers.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
@@ -161,9 +159,8 @@ void RuneInlayView::InitAttributeData() {
   std::vector<AttributeRows::Line> lines;
   for (size_t i = 0; shown && i < shown->AttributeDescList->size(); i++) {
     const float gain = (*shown->NextAttributeAddedValueList)[i];
-    const bool isRate = battle_attrs_config_helper::IsAttrNameWithRate((*shown->AttributeIdList)[i]);
     lines.push_back({.value = (*shown->AttributeDescList)[i],
-                     .gain = isRate ? rateText(gain) : GameData::amountText(gain),
+                     .gain = attributeText((*shown->AttributeIdList)[i], gain),
                      .rise = gain});
   }
   _runeNameLabel->text(shown ? shown->Name() + "  Lv." + toText(shown->Level()) : "");

@@ -1,6 +1,5 @@
 #include "features/activity/games/FireworksActivityPanel.h"
 
-#include "core/error_code.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/MallEvents.h"
@@ -14,6 +13,7 @@
 #include "tables/activity/festivalHelpers.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/dialogs/questions.h"
 #include "ui/kit/placing.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -100,12 +100,11 @@ void FireworksActivityPanel::OnBuyButton() {
   constexpr int32_t kClosed = 33775;
   const auto firework = _activity ? _activity->FireworkItem() : nullptr;
   if (!firework || !_activity->IsOpen(false)) return SystemInfoManager::Instance()->Show(kClosed);
-  if (priceNow() != _price) {
-    takeOtherGoods();
-    return SystemInfoManager::Instance()->Show(error_code::ERR_MARKET_VERSION_ERR);
-  }
-  MallManager::Instance()->RequireBuyMallItem(firework->Version(), firework->Id(), firework->ItemID(),
-                                              double(count_.value()));
+  const auto buy = [=, this] {
+    MallManager::Instance()->RequireBuyMallItem(firework->Version(), firework->Id(), firework->ItemID(),
+                                                double(count_.value()));
+  };
+  atThisPrice(_price, [this] { return priceNow(); }, buy, [this] { takeOtherGoods(); })();
 }
 
 // ---- Others' wins

@@ -6,6 +6,7 @@
 #include "kernel/Method.h"
 #include "tables/item/combine_helper.h"
 #include "tables/item/item_helper.h"
+#include "ui/kit/lists/centredLists.h"
 
 namespace ModuleCombine {
 
@@ -23,11 +24,8 @@ void DisassembleEquipRewardItem::Refresh() {
 }
 
 void DisassembleEquipPanel::OnCreate() {
-  constexpr int32_t kMiddleCentre = 4, kColumns = 6;
-  rewards_->SetContentMinSize({585, 90});
-  rewards_->EnableGridLayoutGroup();
-  rewards_->GridLayoutGroup()->align(kMiddleCentre);
-  rewards_->GridLayoutGroup()->columns(kColumns);
+  constexpr int32_t kColumns = 6, kGap = 10;
+  layOutCentredGrid(*rewards_, Vec2(585, 90), kColumns, kGap);
 }
 
 void DisassembleEquipPanel::SetData(const Value& data) {

@@ -34,7 +34,7 @@ class DisassembleEquipPanel : public ModuleCommonUI::CommonPanel {
   Child<KButton> close_{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};
   Caption question_{body_, "Label_txtquerencaozuo", 19022};
   Caption rewardCaption_{body_, "Label_txtpiliangshiyong", 19075};
-  Child<KList> rewards_{body_, "List_huode", {.columns = 6, .gapBelow = 10, .gapBeside = 10}};
+  Child<KList> rewards_{body_, "List_huode"};
   Ref<BaseItemInfo> disassembleEquipInfo;
 };
 

@@ -112,7 +112,7 @@ void MainUIPanel::GuildReqInitData() {
   SCRIPTED(GuildReqInitData);
   GuildManager& guilds = *GuildManager::Instance();
   if (PlayerAvatar::Player()->alliance_state == 0) return guilds.AllianceRankReq(1);
-  guilds.guildData()->OnAllianceSalaryChanged();  // what he has come with is no change
+  guilds.guildData()->OnAllianceSalaryChanged();  // its watcher hears only of later changes
   guilds.AllianceProfileReq();
   guilds.AllianceBossInfoReq();
   guilds.AllianceDefendFightReq();

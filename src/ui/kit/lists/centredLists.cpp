@@ -3,9 +3,11 @@
 #include "engine/Rectangle.h"
 #include "ui/kit/lists/scrollSideways.h"
 
-static void centreInWindow(KList& list, KScrollView& window) {
+static Vec2 sizeOf(KScrollView& window) { return window.ScrollRect()->node().makeRect().size(); }
+
+static void centreIn(KList& list, Vec2 room) {
   constexpr int32_t kMiddleCentre = 4;
-  list.SetContentMinSize(window.ScrollRect()->node().makeRect().size());
+  list.SetContentMinSize(room);
   list.EnableGridLayoutGroup();
   list.GridLayoutGroup()->align(kMiddleCentre);
 }
@@ -14,13 +16,17 @@ void layOutCentredRow(KList& list, KScrollView& window, int32_t gap) {
   scrollSideways(window);
   list.SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
   list.SetGap(0, gap);
-  centreInWindow(list, window);
+  centreIn(list, sizeOf(window));
   list.GridLayoutGroup()->rows(1);
 }
 
-void layOutCentredGrid(KList& list, KScrollView& window, int32_t columns, int32_t gap) {
+void layOutCentredGrid(KList& list, Vec2 room, int32_t columns, int32_t gap) {
   list.SetColumns(columns);
   list.SetGap(gap, gap);
-  centreInWindow(list, window);
+  centreIn(list, room);
   list.GridLayoutGroup()->columns(columns);
+}
+
+void layOutCentredGrid(KList& list, KScrollView& window, int32_t columns, int32_t gap) {
+  layOutCentredGrid(list, sizeOf(window), columns, gap);
 }

@@ -18,10 +18,6 @@ NextValueRows::NextValueRows(ChildOrigin from, const std::string& path, int32_t 
   for (int32_t i = 0; i < count; i++) rows_.emplace_back(from, path + toText(i));
 }
 
-static std::string textOf(int32_t attribute, float value) {
-  return battle_attrs_config_helper::IsAttrNameWithRate(attribute) ? rateText(value) : GameData::amountText(value);
-}
-
 void NextValueRows::show(int32_t effect, int32_t nextEffect) const {
   const Bonuses now = Bonuses::of(effect), next = Bonuses::of(nextEffect);
   const auto& attributes = *(effect != 0 ? now : next).ids;
@@ -32,8 +28,8 @@ void NextValueRows::show(int32_t effect, int32_t nextEffect) const {
     const int32_t attribute = attributes[i];
     const float nextValue = next.valueOf(attribute);
     row.now->text(battle_attrs_config_helper::GetAttributeName(attribute) + "：" +
-                  textOf(attribute, now.valueOf(attribute)));
+                  attributeText(attribute, now.valueOf(attribute)));
     row.arrow.show(nextValue != 0);
-    row.next->text(nextValue != 0 ? textOf(attribute, nextValue) : "");
+    row.next->text(nextValue != 0 ? attributeText(attribute, nextValue) : "");
   }
 }
