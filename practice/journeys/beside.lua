@@ -5,7 +5,7 @@ play "lib/fresh"
 local features, tips = play "lib/features", play "lib/tips"
 local panels, open = client.PanelManager.Instance, client.GameData.function_helper.OpenFunction
 local MORE, JOIN, MARKET, GROWTH = 5503, 88, 89, 170
-local SWORD, MANA, POTION = 1000011, 102, 101
+local SWORD, POTION = 1000011, 101
 
 -- A tap that counts: he has had the time to read the window.
 local function tapBeside(place, dx, touch)

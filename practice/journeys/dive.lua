@@ -8,9 +8,8 @@ local DIVE, WRECK, CHEST = 4503, 2801, 104
 local function isOpen() return functions.IsOpen(functions.GetFunction(DIVE), false, true) end
 
 local function dive()
-  tap(features.button(DIVE))
-  wait(0.3)
-  stage "the question"
+  features.open(DIVE)
+  features.shoot "the question"
   tap "Container_MessageBox/Container_middleCenter/Button_queding"
 end
 

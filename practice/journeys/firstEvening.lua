@@ -45,9 +45,7 @@ stage "wolf hunter"
 
 -- The two townspeople without a guild make his own one large enough for both rewards.
 local NEW_GUILDS, DUE, BERTRAM, CLARA = 23, 2, 102, 103
-server.founder()
-client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "BraveGeese"
-expect(function() return player.alliance_state == 1 end, "his guild")
+play("lib/founder", "BraveGeese")
 for _, dbid in ipairs { BERTRAM, CLARA } do server.request("alliance_action_req", "ACTION_ALLIANCE_INVITE_JOIN_REQ", dbid) end
 expect(function()
   for _, goal in ipairs(data.ActivityData:GetActivity(NEW_GUILDS).ActivityRewardList) do

@@ -77,9 +77,7 @@ open(227)
 renews("Turns left: \u{200B}0", "Turns left: \u{200B}3")
 
 -- The envelopes of his guild.
-server.founder()
-client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "NewGeese"
-expect(function() return player.alliance_state == 1 end, "his guild")
+play("lib/founder", "NewGeese")
 server.set { send_daily_count = 5 }
 open(84, "4")
 tap "Button_fahongbao"

@@ -3,7 +3,7 @@
 play("lib/fresh", 12, 12, 0, 0)
 local features, purse = play "lib/features", play "lib/purse"
 local data, names = client.PlayerDataManager.Instance, client.PanelName
-local player, panels = client.PlayerAvatar.Player, client.PanelManager.Instance
+local player = client.PlayerAvatar.Player
 local MORE, GAMES, NEW_SERVER, WEDDINGS, CHEST = 5503, 4500, 4501, 25, 104
 local shoot, leave = features.shoot, features.leave
 local draw = "/Button_lingqujiangli"
@@ -57,9 +57,7 @@ leave("Container_paihangbang/Button_gunbitanchuang", names.SprintRankRank)
 leave("Button_fanhuianniu", names.SprintRankActivity)
 
 -- His guild grows and wins, and he marries, while he looks at what that brings.
-server.founder()
-client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "BraveGeese"
-expect(function() return player.alliance_state == 1 end, "his guild")
+play("lib/founder", "BraveGeese")
 visit "First weeks"
 drag("Container_caidan/ScrollView_scrollView/mask", -400, 0, 0.3)
 tap "Guild battle"

@@ -18,9 +18,7 @@ local function leave()
   gone "LoadBar_bg"
 end
 
-server.founder()
-client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "BraveGeese"
-expect(function() return player.alliance_state == 1 end, "his guild")
+play("lib/founder", "BraveGeese")
 setClock(7, 1905)
 server.holdTerritory(3, 2000)
 

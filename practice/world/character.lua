@@ -432,20 +432,16 @@ function command.title(player, titleId, secondsAgo)
   titles.tell(player, "ACTION_TITLE_GAIN", titleId, PbTitleInfo(title))
 end
 
--- Ten wolves make a hunter. Whoever comes to a wedding is a guest of honour for a day.
-local WOLF_HUNTER, GUEST_OF_HONOUR, WOLVES, WEDDING_FEAST = 2, 3, 4501, 20  -- two titles, an event, and a type of instances
-
-local function entitle(player, titleId)
+-- Unless he has it already, and it still lasts.
+function earnTitle(player, titleId)
   local title = sheetOf(player).titles[titleId]
   if not title or hasRunOut(title) then command.title(player, titleId) end
 end
 
-function on.killed(player)
-  if player and timesDone(player, WOLVES) >= 10 then entitle(player, WOLF_HUNTER) end
-end
+local WOLF_HUNTER, WOLVES = 2, 4501  -- a title, and the event of a slain wolf
 
-function on.entered(player, instance)
-  if instance.type == WEDDING_FEAST then entitle(player, GUEST_OF_HONOUR) end
+function on.killed(player)
+  if player and timesDone(player, WOLVES) >= 10 then earnTitle(player, WOLF_HUNTER) end
 end
 
 -- For journeys: all that the sheet takes.

@@ -165,15 +165,17 @@ local function drawChest(player, activity)
   return PbMagicrollInfo(messageOf(player, activity))
 end
 
+local function tellAll(type)
+  for _, player in ipairs(playing()) do tellGoals(player, type) end
+end
+
 for type, kind in pairs(kinds) do
   activities["ACTION_ACTIVITY_AWARD_" .. kind.draw .. "_REQ"] = function(player, id, goal)
     if goal == WHOLE_ROLL then return drawChest(player, tables.activities_function[id]) end
     if stateOf(player, id, goal) ~= DUE then refuse(NOT_DUE) end
     player:saved("goals")[id .. ":" .. goal] = true
     takeGift(kind.table, goal)
-    if giftsLeft(kind.table, goal) then  -- everybody sees how many that are
-      for _, other in ipairs(playing()) do tellGoals(other, type) end
-    end
+    if giftsLeft(kind.table, goal) then tellAll(type) end  -- everybody sees how many that are
     local row = tables[kind.table][goal]
     local reward = row.reward or row.rewards
     if type == DAILY_CHARGE or type == CHARGED_DAYS then reward = reward[2] end
@@ -233,12 +235,7 @@ end
 
 local NEW_GUILDS, VICTORIES, WEDDINGS = 8, 9, 10  -- types of activities
 
-local function tellAll(type)
-  return function()
-    for _, player in ipairs(playing()) do tellGoals(player, type) end
-  end
-end
-
-on.membersChanged, on.appointed, on.dissolved = tellAll(NEW_GUILDS), tellAll(NEW_GUILDS), tellAll(NEW_GUILDS)
-on.victory = tellAll(VICTORIES)
+local function tellOfGuilds() tellAll(NEW_GUILDS) end
+on.membersChanged, on.appointed, on.dissolved = tellOfGuilds, tellOfGuilds, tellOfGuilds
+function on.victory() tellAll(VICTORIES) end
 function on.loveChanged(player) tellGoals(player, WEDDINGS) end

@@ -172,9 +172,12 @@ local function feastNow()
   return couple and couple.wedding.hour == serverHour() and couple
 end
 
+local GUEST_OF_HONOUR = 3  -- a title that lasts a day
+
 function on.entered(player, instance)
   if instance.type ~= FEAST then return end
   player:saved("weddings").danced = true
+  earnTitle(player, GUEST_OF_HONOUR)
   fire("loveChanged", player)
 end
 

@@ -4,6 +4,7 @@
 #include "engine/system/files.h"
 #include "events/InputEvents.h"
 #include "features/character/titles/TitleData.h"
+#include "journeys/onScreen.h"
 #include "ui/panels/TessikUILayer.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/artisticNumbers.h"
@@ -210,10 +211,7 @@ TEST_F(GameWidgets, OneDropDownIsOpenAndTabsKeepTheirIndex) {
   // News come while he is choosing: he has aimed at the row that lay there.
   tap("Container_b/Button_xialacaidan");
   run(1);
-  const eng::Node& first = node("Container_b/ScrollView_scrollView/mask/content/item_0");
-  const Vec3 centre = first.toWorld(Vec3(first.rect()->box().centre()));
-  const eng::Camera* camera = eng::Canvas::around(first)->root().camera().get();
-  const Vec2 place = (camera ? camera->toScreen(centre) : centre).xy();
+  const Vec2 place = onScreen::placeToTouch("Container_b/ScrollView_scrollView/mask/content/item_0").value();
   b.RenewNames({"none", "one", "two"}, 2);
   for (const char* heardThen : {"", "0"}) {
     run(0.15);
