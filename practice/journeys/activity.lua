@@ -4,7 +4,7 @@ play "lib/fresh"
 local purse = play "lib/purse"
 local features = play "lib/features"
 local MORE, GAMES = 5503, 4500
-local DIAMONDS, KEY, HAMMERS, BERRIES, FIREWORKS = 2, 103, 4501, 4502, 4503
+local DIAMONDS, POTION, HAMMERS, BERRIES, FIREWORKS = 2, 101, 4501, 4502, 4503
 local panels, player, data = client.PanelManager.Instance, client.PlayerAvatar.Player, client.PlayerDataManager.Instance
 local bag = data.BagData:GetBagData(1)
 local function closes(panel)
@@ -104,10 +104,10 @@ see "Turns left"
 stage "wheel"
 local wheel = panels:GetPanel(client.PanelName.LuckyLottery)
 local function rests() expect(function() return wheel.IsPause end, "the wheel's rest") end
-local keys = purse.owns(KEY)
+local potions = purse.owns(POTION)
 tap "Button_kaishi"
 expect(function() return not wheel.IsPause end, "the wheel's start")
-purse.has(KEY, keys + 2)
+purse.has(POTION, potions + 1)
 same(wheel.IsPause, false)
 rests()
 expect(function() return data.ActivityData:GetActivity(5).RemainNum == 2 end, "a turn less")
@@ -167,5 +167,6 @@ purse.has(FIREWORKS, 11)
 local cell = bag:GetItemInfoByItemId(FIREWORKS).GridPosition
 client.Modules.Mgr.BagManager.Instance:RequestUseItem(cell, FIREWORKS, 1, 0, nil, 0)
 purse.has(FIREWORKS, 10)
+see "You got"
 see(player.name .. " got")
 stage "a firework"

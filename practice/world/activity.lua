@@ -282,7 +282,16 @@ function activities.ACTION_ACTIVITY_BUY_FLASH_SALE_REQ(player, _, id)
   return PbFlashSaleInfo(sale(state))
 end
 
--- ---- the wheel, whose prizes come in turn
+-- ---- draws
+
+-- Each draw has its prizes in turn, and goes on with them on the next day: in the end he wins all of them.
+function drawPrize(player, draw, rewardId)
+  local drawn, prizes = player:saved("drawn"), rewardOf(player.character, rewardId)
+  drawn[draw] = (drawn[draw] or 0) % #prizes + 1
+  return prizes[drawn[draw]]
+end
+
+-- ---- the wheel
 
 function tellWheel(player)
   activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(player)))
@@ -297,11 +306,9 @@ local function useTurn(state)
 end
 
 function activities.ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ(player)
-  local pool = tables.item_reward[4514]
   if turnsLeft(player) < 1 then refuse(NOT_DUE) end
   useTurn(stateOf(player))
-  local place = turnsLeft(player) % #pool.item1 + 1
-  local prize = { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
+  local prize = drawPrize(player, "wheel", tables.luck_lottery_rate[1].item_reward_id)
   award(player, { prize }, WHEEL_STOPS)
   tellWheel(player)
   return PbItem(prize)
@@ -321,8 +328,8 @@ end
 -- ---- the eggs
 
 local function open(player, state, egg)
-  local reward = tables.item_reward[tables.egg_lottery[1].reward[2][egg.type][1]]
-  egg.is_open, egg.item_id, egg.item_num = 1, reward.item1[1], reward.item_value[1]
+  local prize = drawPrize(player, "egg" .. egg.type, tables.egg_lottery[1].reward[2][egg.type][1])
+  egg.is_open, egg.item_id, egg.item_num = 1, prize.item_id, prize.item_cnt
   state.opened = state.opened + 1
   give(player, egg.item_id, egg.item_num)
   activities.tell(player, "ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ", PbLEOpenEggBackResp {
@@ -407,18 +414,19 @@ function activities.ACTION_ACTIVITY_GET_HISTORY_REQ()
     { notice_id = FIND, name = "Mira", notice_para = { 104, 1 } }, { notice_id = FIND, name = "Old Tom", notice_para = { 101, 2 } } } }
 end
 
--- ---- fireworks, whose gifts come in turn
+-- ---- fireworks
 
 function on.use(player, itemId, count)
   if itemId ~= FIREWORK then return end
-  local state, pool = stateOf(player), tables.item_reward[tables.item_common[FIREWORK].use_effect[12]]
+  local state, prizes = stateOf(player), {}
   state.fireworks = state.fireworks or {}
-  for _ = 1, count do
-    local place = #state.fireworks % #pool.item1 + 1
-    give(player, pool.item1[place], pool.item_value[place])
-    table.insert(state.fireworks, { avatar_name_bytes = player.entity.name, item_id = pool.item1[place],
-                                    item_count = pool.item_value[place] })
+  for i = 1, count do
+    local prize = drawPrize(player, "fireworks", tables.item_common[FIREWORK].use_effect[12])
+    prizes[i] = prize
+    table.insert(state.fireworks, { avatar_name_bytes = player.entity.name, item_id = prize.item_id,
+                                    item_count = prize.item_cnt })
   end
+  award(player, prizes)
 end
 
 function fireworks.ACTION_FIREWORK_QUERY_BOARD(player)

@@ -52,7 +52,7 @@ local function evenings() return math.floor((now() + secondsEast - NINE) / 86400
 
 local function prizeFor(place)
   for _, row in pairs(tables.arena_rank_reward) do
-    if place >= row.ranking[1] and place <= row.ranking[2] then return tables.item_reward[row.reward] end
+    if place >= row.ranking[1] and place <= row.ranking[2] then return row.reward end
   end
 end
 
@@ -66,7 +66,7 @@ local function sendPrizes(player)
   local prize = prizeFor(state.place)
   if not prize then return end
   local items = {}
-  for i, itemId in ipairs(prize.item1) do items[itemId] = prize.item_value[i] * due end
+  for _, gain in ipairs(rewardOf(player.character, prize)) do items[gain.item_id] = gain.item_cnt * due end
   writeLetter(player, PRIZES, tostring(state.place), items)
 end
 

@@ -1,7 +1,8 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
 --   give(player, itemId, count [, type])   for other features; a letter brings what the bag has no room for
 --   award(player, { { item_id = 101, item_cnt = 2 } } [, seconds])   the same, and tells him of it, at once or later
---   giveReward(player, rewardId)   so all that a row of item_reward holds
+--   rewardOf(character, rewardId)  such a list of all that a row of item_reward holds for his vocation
+--   giveReward(player, rewardId)   all of that
 --   spend(player, itemId, count)   refuses when he has too few
 --   spendAll(player, costs, times) several things at once, or nothing: columns of tables, with what they take by item
 --   spendDiamonds(player, price)   bound ones first, and others for the rest
@@ -387,11 +388,15 @@ function award(player, gains, seconds)
   sendByLetter(player, others)
 end
 
-function giveReward(player, rewardId)
+function rewardOf(character, rewardId)
   local row, gains = tables.item_reward[rewardId], {}
-  for i, itemId in ipairs(row.item1) do gains[i] = { item_id = itemId, item_cnt = row.item_value[i] } end
-  award(player, gains)
+  for i, itemId in ipairs(row["item" .. character.values.vocation]) do
+    gains[i] = { item_id = itemId, item_cnt = row.item_value[i] }
+  end
+  return gains
 end
+
+function giveReward(player, rewardId) award(player, rewardOf(player.character, rewardId)) end
 
 command.give, command.spend = give, spend
 

@@ -161,10 +161,9 @@ function activities.ACTION_ACTIVITY_BUY_COLLECT_REQ(player, _, id)
 end
 
 function activities.ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ(player)
-  local state, pool = stateOf(player), tables.item_reward[tables.online_lottery[1].rewards[1]]
   if drawsLeft(player) < 1 then refuse(NOT_DUE) end
-  state.drawn = state.drawn + 1
-  award(player, { { item_id = pool.item1[state.drawn], item_cnt = pool.item_value[state.drawn] } })
+  stateOf(player).drawn = stateOf(player).drawn + 1
+  award(player, { drawPrize(player, "online", tables.online_lottery[1].rewards[1]) })
   return PbOnlineLotteryInfo(drawsOf(player))
 end
 
@@ -180,14 +179,13 @@ function activities.ACTION_CLOUD_BUY_REQ(player)
   if state.shares >= TURN_SHARES then refuse(SOLD_OUT) end
   spend(player, turn.price[1][1], turn.price[2][1])
   state.shares = state.shares + 1
-  local pool = tables.item_reward[turn.common_reward]
-  local place = state.shares % #pool.item1 + 1
-  give(player, pool.item1[place], pool.item_value[place])
+  local prize = drawPrize(player, "shares", turn.common_reward)
+  give(player, prize.item_id, prize.item_cnt)
   local reward = at(turn.target_reward, state.shares)
   if reward then award(player, { { item_id = reward, item_cnt = 1 } }) end
   if state.shares == TURN_SHARES then award(player, { { item_id = turn.best_reward[1][1], item_cnt = 1 } }) end
   activities.tell(player, "ACTION_CLOUD_BUY_RESP", PbCloudBuyResultInfo { activity_id = SHARES, cloud_buy_id = TURN,
-    item = { { item_id = pool.item1[place], item_count = pool.item_value[place] } } })
+    item = { { item_id = prize.item_id, item_count = prize.item_cnt } } })
   return false
 end
 

@@ -156,8 +156,7 @@ local function findBack(player, id, base, extra)
   local left = stateOf(player).missed[id]
   left.base, left.extra = left.base - base, left.extra - extra
   if left.base + left.extra == 0 then stateOf(player).missed[id] = nil end
-  local reward = tables.item_reward[545]
-  for i, item in ipairs(reward.item1) do give(player, item, reward.item_value[i] * (base + extra)) end
+  for _, gain in ipairs(rewardOf(player.character, 545)) do give(player, gain.item_id, gain.item_cnt * (base + extra)) end
 end
 
 -- The extra runs are dearer, and not for gold.

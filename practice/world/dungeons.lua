@@ -158,10 +158,10 @@ function rewardRuns(player, instanceId, runs, stars)
   local grade = ({ "reward_b", "reward_a", "reward_s" })[stars or ALL_STARS]
   local share = (100 + bonusOf(player, instanceId)) * festivalFactor(instanceId)
   for _, id in ipairs(row and row[grade] or {}) do
-    for i, item in ipairs(tables.item_reward[id].item1) do
-      local count = tables.item_reward[id].item_value[i] * runs * share // 100
-      give(player, item, count)
-      table.insert(rewards, { item_id = item, item_num = count })
+    for _, gain in ipairs(rewardOf(player.character, id)) do
+      local count = gain.item_cnt * runs * share // 100
+      give(player, gain.item_id, count)
+      table.insert(rewards, { item_id = gain.item_id, item_num = count })
     end
   end
   return rewards

@@ -13,8 +13,8 @@ end
 
 local function deliver(player)
   for _, prize in ipairs(player:saved("fightPrizes")) do
-    local reward, items = tables.item_reward[prize.reward], {}
-    for i, item in ipairs(reward.item1) do items[item] = reward.item_value[i] end
+    local items = {}
+    for _, gain in ipairs(rewardOf(player.character, prize.reward)) do items[gain.item_id] = gain.item_cnt end
     writeLetter(player, letters[prize.list], tostring(prize.place), items)
   end
   player.character.fightPrizes = nil

@@ -618,9 +618,9 @@ function guild.ACTION_ALLIANCE_DONATE_ITEM_REQ(player, cell, itemId)
 end
 
 -- What everybody may always take, and its price.
-local function usualReward()
+local function usualReward(character)
   local reward, price = tables.global_params[1118].value:match("(%d+):(%d+)")
-  return tables.item_reward[tonumber(reward)].item1[1], tonumber(price)
+  return rewardOf(character, tonumber(reward))[1].item_id, tonumber(price)
 end
 
 -- Cell 0 is the usual reward.
@@ -629,7 +629,7 @@ function guild.ACTION_ALLIANCE_EXCHANGE_ITEM_REQ(player, cell, count)
   local stored = cellIn(one, cell)
   if not stored and cell ~= 0 then refuse(NO_CELL) end
   count = math.max(count or 1, 1)
-  local usualItem, usualPrice = usualReward()
+  local usualItem, usualPrice = usualReward(player.character)
   local price = stored and worthOf(stored.item) or usualPrice * count
   if (player.entity.alliance_pkg_score or 0) < price then refuse(LOW_SCORE) end
   local free = bags.freeCell(player, ITEM_BAG)

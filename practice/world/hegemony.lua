@@ -102,20 +102,16 @@ local function winsOf(guildId)
   return goesOn and last.wins + 1 or 1
 end
 
-local function stacksOf(rewardId)
-  local reward, stacks = tables.item_reward[rewardId], {}
-  for i, item in ipairs(reward.item1) do stacks[i] = { item_id = item, item_cnt = reward.item_value[i] } end
-  return stacks
-end
-
 local function pay(dbid, rewardId)
-  for _, stack in ipairs(stacksOf(rewardId)) do bring(dbid, stack.item_id, stack.item_cnt) end
+  for _, stack in ipairs(rewardOf(known(dbid), rewardId)) do bring(dbid, stack.item_id, stack.item_cnt) end
 end
 
 local function win(one, leader)
   local wins = winsOf(one.dbid)
   local rewards, prizes = tables.hegemony_reward[wins], {}
-  for i, stack in ipairs(stacksOf(rewards.winning_streak_reward)) do prizes[i] = { disstate = 0, item_data = stack } end
+  for i, stack in ipairs(leader and rewardOf(known(leader), rewards.winning_streak_reward) or {}) do
+    prizes[i] = { disstate = 0, item_data = stack }
+  end
   memory.hegemony = { wins = wins, guild = one.dbid, leader = leader, prizes = prizes }
   if leader then pay(leader, rewards.leader_reward) end
   for _, member in ipairs(one.members) do pay(member.dbid, rewards.alliance_crew_reward) end

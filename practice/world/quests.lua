@@ -30,8 +30,7 @@ end
 local function list(...) return PbTaskList { task_datas = { ... } } end
 
 function payReward(player, rewardId)
-  local reward = tables.item_reward[rewardId]
-  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
+  for _, gain in ipairs(rewardOf(player.character, rewardId)) do give(player, gain.item_id, gain.item_cnt) end
 end
 
 -- What an event counts, and of what.

@@ -159,8 +159,8 @@ function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   state.blessings[kind] = times + 1
   local outcome = times % 3 + 1
   local factor = (kind == GOLD_KIND and row.gold_bless_critical_strike or row.exp_bless_critical_strike)[outcome]
-  local gift = tables.item_reward[row.bless_reward[2][kind]]
-  award(player, { { item_id = gift.item1[1], item_cnt = math.floor(gift.item_value[1] * factor) } })
+  local gift = rewardOf(player.character, row.bless_reward[2][kind])[1]
+  award(player, { { item_id = gift.item_id, item_cnt = math.floor(gift.item_cnt * factor) } })
   tellBlessings(player)
   return PbCriticalData { critial_type = outcome }
 end
@@ -238,14 +238,11 @@ function hunts.ACTION_LOTTERY_QUERY_BOARD()
 end
 
 -- The great ones join the others when his luck is at its best.
-local function prizesFor(state, row)
-  local rewards, prizes = { row.reward }, {}
-  if state.luck >= row.lucky_point then table.insert(rewards, row.magic_pool_item[2][1]) end
-  for _, id in ipairs(rewards) do
-    local reward = tables.item_reward[id]
-    for i, itemId in ipairs(reward.item1) do table.insert(prizes, { item_id = itemId, item_cnt = reward.item_value[i] }) end
-  end
-  return prizes
+local function prizesFor(player, state, row)
+  local prizes = rewardOf(player.character, row.reward)
+  if state.luck < row.lucky_point then return prizes end
+  local great = rewardOf(player.character, row.magic_pool_item[2][1])
+  return table.move(great, 1, #great, #prizes + 1, prizes)
 end
 
 -- What each draw brings beside its prize, and each key that he buys.
@@ -266,7 +263,7 @@ function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
   else
     spendOrBuy(player, row.item_id, at(row.item_num, count) or refuse(NOT_DUE))
   end
-  local pool, prizes = prizesFor(state, row), {}
+  local pool, prizes = prizesFor(player, state, row), {}
   for i = 1, count do
     prizes[i] = pool[(state.draws + i) % #pool + 1]
     give(player, prizes[i].item_id, prizes[i].item_cnt, TREASURES)

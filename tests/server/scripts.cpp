@@ -1129,7 +1129,7 @@ TEST(PracticeServer, OwesItsPrizesAlsoToWhoLeavesEarly) {
     const Walker tom(host.server, "tom");
     host.server.run(R"(command.play(player)
                        fire("activity_req", player, actionId "ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ", {})
-                       assert(owned(player, 103) == 6 + 2)
+                       assert(owned(player, 101) == 12 + 1)
                        fire("escort_req", player, actionId "ACTION_ESCORT_PROCESS_REQ", { 0 })
                        player.entity.hang_up_time = 120
                        player:leave())");
@@ -1221,6 +1221,52 @@ TEST(PracticeServer, AddsGreatPrizesToTheTreasureHuntAtTheHighestLuck) {
                      local before = player.entity.money_bind_diamond
                      hunt()
                      assert(player.entity.money_bind_diamond >= before + 5 * 20))");
+}
+
+TEST(PracticeServer, BringsInTheEndAllThatADrawShows) {
+  TwoPlayers two;
+  two.run(R"(
+    local won, usual = {}, award
+    function award(player, gains, ...)
+      for _, gain in ipairs(gains) do won[gain.item_id .. ":" .. gain.item_cnt] = true end
+      usual(player, gains, ...)
+    end
+    local function count(all)
+      local sum = 0
+      for _ in pairs(all) do sum = sum + 1 end
+      return sum
+    end
+    for _, draw in ipairs { "LUCK_LOTTERY", "ONLINE_LOTTERY" } do
+      won = {}
+      for _ = 1, 4 do
+        fire("newDay", tom)
+        command.stay(tom, 60)
+        for _ = 1, 3 do ask(tom, "activity_req", "ACTION_ACTIVITY_AWARD_" .. draw .. "_REQ") end
+      end
+      assert(count(won) == 10, draw)
+    end
+
+    local EGGS, ALL, PAID, found = 6, 0, 0, {}
+    give(tom, 4501, 99)  -- hammers
+    give(tom, 2, 99)
+    for _ = 1, 4 do
+      ask(tom, "activity_req", "ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ", EGGS, ALL)
+      for _, egg in ipairs(tom:saved("festival").eggs) do found[egg.item_id] = true end
+      ask(tom, "activity_req", "ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ", EGGS, PAID)
+    end
+    local shown = tables.egg_lottery[1].show
+    for _, item in ipairs(shown) do assert(found[item], "no egg holds " .. item) end
+    assert(count(found) == #shown))");
+}
+
+TEST(PracticeServer, RewardsAnArcherWithAnArchersThings) {
+  TwoPlayers two;
+  two.run(R"(
+    local TASK, PLATES, LEATHER = 17, 51102, 51301
+    tom.entity.vocation = 3
+    for _, player in ipairs { tom, ann } do payReward(player, tables.task_data[TASK].reward) end
+    assert(owned(tom, LEATHER) == 2 and owned(tom, PLATES) == 0)
+    assert(owned(ann, PLATES) == 2 and owned(ann, LEATHER) == 0))");
 }
 
 TEST(PracticeServer, TakesTheVeryPieceThatThePlayerHasChosen) {
