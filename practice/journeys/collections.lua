@@ -124,7 +124,7 @@ expect(function() return not client.GameData.Function.IsNotice(VOCATION) end, "t
 
 -- The fourth one by stars, for a stone or for experience.
 server.set { vocation_level = 3, exp = 300 }
-seeSuccess "Knight"
+seeSuccess "Veteran"
 open "Vocation"
 see "Stars lit: 0 of 2"
 stage "stars"

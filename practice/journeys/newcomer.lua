@@ -24,7 +24,7 @@ tap "Parade armour"
 expect(function() return client.SelectRoleManager.Instance._currentNewRole == 1 end, "the knight's other outfit")
 local name = "Sir" .. account:match("%d+")
 rewrite("Input_validateInput", name .. " ")
-server.suggestName()  -- a suggestion that has come late
+server.suggestName(1)  -- a suggestion that has come late
 wait(0.5)
 stage "new character"
 tap "Create"

@@ -1,5 +1,6 @@
 -- What the character sheet shows. A character keeps it in "sheet": the levels of his equipment, shapes and dress-ups, and
 -- his titles.
+--   putOn(player, id)    a dress-up, also one that he gets by this. What he has worn stays his
 
 local equipment = actions("appearance_req", "AppearanceResp")
 local wardrobe = actions("fashion_req", "FashionResp")
@@ -293,12 +294,17 @@ function wardrobe.ACTION_FASHION_PROMOTE_REQ(player, type, id)
   return detail(player, type, id)
 end
 
-function wardrobe.ACTION_FASHION_DRESS_REQ(player, type, id)
-  if levelOf(player.character, id) < 1 then refuse(NOT_YOURS) end
-  local sheet, old = sheetOf(player), wornOf(player.character, type) or 0
+function putOn(player, id)
+  local sheet, type = sheetOf(player), tables.fashion[id].type
+  local old = wornOf(player.character, type) or 0
   if tables.fashion[old] then sheet.dressUps[old] = levelOf(player.character, old) end  -- before his first one there is none
   sheet.worn[type] = id
   if wornDressUps[type] then player.entity[wornDressUps[type]] = id end
+end
+
+function wardrobe.ACTION_FASHION_DRESS_REQ(player, type, id)
+  if levelOf(player.character, id) < 1 then refuse(NOT_YOURS) end
+  putOn(player, id)
   return PbFashionDress { type = type, dress_id = id }
 end
 

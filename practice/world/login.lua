@@ -12,7 +12,10 @@ function secondOfDay() return (now() + secondsEast) % 86400 end
 function serverHour() return math.floor(secondOfDay() / 3600) end
 
 local nameTaken, noSuchCharacter, tooManySigns = 21, 22, 30010  -- rows of system_info
-local names = { "Aldric", "Brenna", "Corwin", "Dagny", "Elowen", "Fenwick", "Garrick", "Isolde", "Jorund", "Maelis" }
+local names = {  -- of men and of women
+  { "Aldric", "Corwin", "Fenwick", "Garrick", "Jorund" },
+  { "Brenna", "Dagny", "Elowen", "Isolde", "Maelis" },
+}
 
 -- What journeys have arranged: the result of the next login, and the error of the next start.
 local loginRefusal, startRefusal
@@ -81,13 +84,14 @@ function hasMarkup(name) return name:find("[<>]") ~= nil end
 -- Why nobody may be called so.
 function nameProblem(name) return hasMarkup(name) and tooManySigns or isTaken(name) and nameTaken end
 
--- The free names in turn; after the last one they begin again, with a number.
-local function suggestName(player)
-  local name
+-- The free names of his sex in turn; after the last one they begin again, with a number.
+local function suggestName(player, vocation)
+  local gender, name = tables.create_player[vocation].gender
+  local fitting, asked = names[gender], player.namesAsked or { 0, 0 }
+  player.namesAsked = asked
   repeat
-    local asked = player.namesAsked or 0
-    player.namesAsked = asked + 1
-    name = names[asked % #names + 1] .. (asked < #names and "" or asked // #names + 1)
+    name = fitting[asked[gender] % #fitting + 1] .. (asked[gender] < #fitting and "" or asked[gender] // #fitting + 1)
+    asked[gender] = asked[gender] + 1
   until not isTaken(name)
   player:call("OnRandomNameResp", name)
 end

@@ -3,7 +3,7 @@
 local vocations = actions("vocation_change_req", "VocationChangeResp")
 
 local REBIRTH_SCROLL = 557
-local NOT_ENOUGH, NOT_FOR_THAT, LEVEL_TOO_LOW = 2703, 2705, 2704
+local NOT_ENOUGH, NOT_FOR_THAT, LEVEL_TOO_LOW, MARRIED = 2703, 2705, 2704, 31202
 
 function on.brings(character, sum)
   local vocation, level = character.values.vocation, character.values.vocation_level or 1
@@ -15,8 +15,12 @@ function on.brings(character, sum)
 end
 
 function vocations.ACTION_VOCATION_CHANGE_MASTER_ROLE_REQ(player, vocation)
+  local row = tables.create_player[vocation] or refuse(NOT_FOR_THAT)
+  if coupleOf(player.character.dbid) then refuse(MARRIED) end
   spend(player, REBIRTH_SCROLL, 1)
   player.entity.vocation = vocation
+  putOn(player, row.cloth[1])
+  putOn(player, row.weapon)
 end
 
 local function starsOf(player, level)

@@ -7,6 +7,7 @@ local rows = {
   { id = 2701, name = 27101, em = 1, tab = 1, panel = 6, icon = 5501 },    -- the tabs of the inventory
   { id = 2702, name = 27102, em = 1, tab = 2, panel = 675, icon = 2706 },
   { id = 6820, name = 27711, panel = 682, icon = 2707 },                   -- the new name; its card leads there
+  { id = 7680, name = 42201, panel = 768, icon = 2707 },                   -- another vocation; its scroll leads there
   { id = 157, name = 55201, panel = 91, location = 1, sequence = 60, icon = 5507 },
   { id = 158, name = 55202, em = 157, tab = 1, panel = 91, icon = 5507 },  -- the tabs of the settings
   { id = 159, name = 55203, em = 157, tab = 2, panel = 91, icon = 6502 },
