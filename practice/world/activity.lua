@@ -269,7 +269,7 @@ function activities.ACTION_ACTIVITY_BUY_EXCHANGE_REQ(player, _, id, count)
   if row.limit and (state.swaps[id] or 0) + count > row.limit then refuse(SOLD_OUT) end
   spend(player, row.cost, row.cost_value * count)
   state.swaps[id] = (state.swaps[id] or 0) + count
-  give(player, row.item_id[2][1], count)
+  give(player, at(row.item_id, player.entity.vocation), count)
   return PbActExchangeInfo(swaps(state))
 end
 
@@ -278,7 +278,7 @@ function activities.ACTION_ACTIVITY_BUY_FLASH_SALE_REQ(player, _, id)
   if (state.bought[id] or 0) >= (row.personal_buy_limit or row.num) then refuse(SOLD_OUT) end
   if row.type == FOR_DIAMONDS then spend(player, DIAMONDS, row.price) else spendDiamonds(player, row.price) end
   state.bought[id] = (state.bought[id] or 0) + 1
-  give(player, row.item_id[2][1], 1)
+  give(player, at(row.item_id, player.entity.vocation), 1)
   return PbFlashSaleInfo(sale(state))
 end
 

@@ -210,7 +210,7 @@ function activities.ACTION_ACTIVITY_BUY_LUCKY_SHOP_REQ(player, _, id)
   spend(player, 2, row.price - off)
   spend(player, COUPON, math.ceil(off / COUPON_WORTH))
   state.bought[id], state.saved = (state.bought[id] or 0) + 1, state.saved + off
-  give(player, row.item_id[2][1], 1)
+  give(player, at(row.item_id, player.entity.vocation), 1)
   return PbFlashSaleInfo(bargainsOf(player))
 end
 
