@@ -37,12 +37,18 @@ local function fighterAt(place)
                                         cloth_force = values.cloth_dress_id, weapon_force = values.weapon_dress_id })
 end
 
--- Four of those above him; at the top, those below.
+-- Of the eight nearest places above him every second one, and the others when he asks for others. Where fewer stand above
+-- him, those below follow.
 local function opponentsOf(player)
-  local state, all = stateOf(player), {}
-  for i = 1, 4 do
-    local place = state.place > 4 and state.place - i * math.max(1, state.place // 10) or state.place + i
-    all[i] = fighterAt(place)
+  local place, turn, all = stateOf(player).place, player.seesOthers and 1 or 0, {}
+  local step, below = math.max(1, place // 16), place + 4 * turn
+  for i = 1 + turn, 8, 2 do
+    if i * step < place then table.insert(all, fighterAt(place - i * step)) end
+  end
+  if place == 2 then all[1] = fighterAt(1) end  -- there is no other above him
+  while #all < 4 do
+    below = below + 1
+    table.insert(all, fighterAt(below))
   end
   return all
 end
@@ -84,6 +90,7 @@ local function overviewOf(player)
 end
 arena.ACTION_ARENA_RANK_REQ = overviewOf
 function arena.ACTION_ARENA_RANK_FRESH_REQ(player)
+  player.seesOthers = not player.seesOthers
   return PbArenaFreshResp { ranking = stateOf(player).place, rank_info = opponentsOf(player) }
 end
 
