@@ -1,16 +1,12 @@
--- The bosses of all kinds: where they stand, when they are back, who has killed them and what they gave.
+-- The bosses of all kinds: where they stand, when they are back, who has beaten them and what they gave.
+--   on.rewarded(player, boss)     what a boss drops is his
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
 local PERSONAL, ISLAND, MAIN_LINE, SERVERS_MAP, ANCIENT, REVIVED = 10, 19, 25, 26, 27, 1
-local huntsADay = 5
-local hunts = {  -- the property with those that are still rewarded today, by the type of the instance; the others have no limit
-  [8] = "tired_value", [41] = "tired_value", [ISLAND] = "animal_tired_value", [ANCIENT] = "ancient_tired",
-}
 local firstGear = 1000000
 local revival = 120  -- seconds
 local RETURN_HOURS = 1328  -- a global parameter: when those of the servers' map are back, as its page says
-local horns = { [1120] = "tired_value", [1241] = "animal_tired_value" }  -- each adds a hunt
 local backAt, kills = {}, {}              -- by boss; the newest first
 local drops, rareDrops, dropsOfIsland = {}, {}, {}
 
@@ -74,28 +70,34 @@ end
 
 -- ---- their lives
 
-local function isOfIsland(boss) return tables.instance[boss.instance].type == ISLAND end
+local function typeOf(boss) return tables.instance[boss.instance].type end
+local function isOfIsland(boss) return typeOf(boss) == ISLAND end
 
--- Who has killed it, and what it gave him.
-local function record(boss, name, time)
+local function recordKill(boss, character, time)
   kills[boss.id] = kills[boss.id] or {}
-  table.insert(kills[boss.id], 1, { time = time, name = name })
-  for _, item in ipairs(tables.item_reward[boss.rare_drop].item1) do
-    table.insert(isOfIsland(boss) and dropsOfIsland or item >= firstGear and rareDrops or drops, 1,
-                 { time = time, name = name, inst_id = boss.instance, monster_id = boss.monster_id, item_id = item })
+  table.insert(kills[boss.id], 1, { time = time, name = character.values.name })
+end
+
+local function recordDrops(boss, character, time)
+  for _, gain in ipairs(rewardOf(character, boss.rare_drop)) do
+    table.insert(isOfIsland(boss) and dropsOfIsland or gain.item_id >= firstGear and rareDrops or drops, 1, {
+      time = time, name = character.values.name, inst_id = boss.instance, monster_id = boss.monster_id,
+      item_id = gain.item_id })
   end
 end
 
 -- The hunters walk to its place. It stands behind that: its body would hold them off.
-local function settle(boss)
-  local map, place = tables.instance[boss.instance].map_ids[1], boss.boss_position
+local function settle(boss, map)
+  local place = boss.boss_position
   local x, y = place[1] / 100, place[2] / 100 - 2.5
   spawnMonster(boss.monster_id, map, x, y, { boss = boss, isHeavy = true, scale = 16 })
 end
 
+local function mapOf(boss) return tables.instance[boss.instance].map_ids[1] end
+
 local function revive(boss)
   backAt[boss.id] = nil
-  settle(boss)
+  settle(boss, mapOf(boss))
   for _, player in ipairs(playing()) do
     mission.tell(player, "ACTION_MISSION_NOTICE_FRESH_BOSS", PbFreshBossResp {
       mission_id = boss.instance, boss_id = boss.id, fresh_type = REVIVED, boss_level = levelOf(boss) })
@@ -106,18 +108,51 @@ function on.start()
   local time = math.floor(now())
   for kind in pairs(kinds) do
     for _, boss in ipairs(rowsOf(kind)) do
-      settle(boss)
+      if kind ~= PERSONAL then settle(boss, mapOf(boss)) end
       for _, name in ipairs { "Edda", "Dorian" } do
         time = time - 700
-        record(boss, name, time)
+        recordKill(boss, person(name).character, time)
+        recordDrops(boss, person(name).character, time)
       end
     end
   end
 end
 
--- The first to strike it owns what it drops.
+-- A personal one waits for each visitor, on a map of his own.
+function on.entered(player, instance)
+  if instance.type ~= PERSONAL then return end
+  local lair = player.map
+  for _, boss in ipairs(rowsOf(PERSONAL)) do
+    if boss.instance == instance.id then settle(boss, lair) end
+  end
+  whenLeft(lair, function()
+    for _, monster in ipairs(entities(lair, "Monster")) do monster:remove() end
+  end)
+end
+
+-- ---- whose it is: the first one's who has struck it and is still there. Who falls or leaves the map has to begin anew,
+-- and so has everybody once all have left it (monsters.lua).
+
+local function isThere(hero, monster)
+  return hero.map == monster.map and not hero.isHidden and (hero.cur_hp or 0) > 0
+end
+
+local function ownerOf(monster)
+  local there = {}
+  for _, hero in ipairs(monster.hunters or {}) do
+    if isThere(hero, monster) then table.insert(there, hero) end
+  end
+  monster.hunters = there
+  return there[1]
+end
+
 function on.struck(attacker, victim)
-  if victim.boss and attacker.player and (victim.drop_owner_id or 0) == 0 then victim.drop_owner_id = attacker.id end
+  local isPlayed = attacker.player and attacker.player.session  -- who lives in town takes nothing
+  if not isPlayed or not (victim.boss or victim.guards) then return end
+  if (victim.drop_owner_id or 0) == 0 then victim.hunters = {} end
+  if not has(victim.hunters, attacker) then table.insert(victim.hunters, attacker) end
+  local owner = ownerOf(victim)
+  if owner and owner.id ~= victim.drop_owner_id then victim.drop_owner_id = owner.id end
 end
 
 -- Gear for his beasts, the better the more he has hunted on the island.
@@ -127,16 +162,7 @@ local function rewardHunter(player, boss)
   for _, row in ipairs(tables.hunter_level) do
     if hero.hunt_score >= row.hunt_lv_score then level = row.hunter_level end
   end
-  award(player, { { item_id = tables.item_reward[boss.mith_equip[2][level]].item1[1], item_cnt = 1 } })
-end
-
--- Whether he is still rewarded there today. It uses a hunt up.
-local function spendHunt(hero, instance)
-  local left = hunts[tables.instance[instance].type]
-  if not left then return true end
-  local before = hero[left] or 0
-  hero[left] = math.max(0, before - 1)
-  return before > 0
+  giveReward(player, boss.mith_equip[2][level])
 end
 
 local function secondsToReturnHour()
@@ -148,25 +174,41 @@ local function secondsToReturnHour()
   return seconds
 end
 
-function on.killed(player, monster)
+-- With what it usually has, too. Who is at home in a territory finds twice as much there.
+local function lootOf(boss, player)
+  local all = {}
+  for _, gain in ipairs(rewardOf(player.character, boss.rare_drop)) do table.insert(all, gain.item_id) end
+  for _, item in ipairs(boss.common_drop or {}) do table.insert(all, item) end
+  if isHolderOn(boss.instance, player) then table.move(all, 1, #all, #all + 1) end
+  return dropsOf(all)
+end
+
+local function comeBackLater(monster)
   local boss = monster.boss
-  if not boss then return end
-  local isOfServers = tables.instance[boss.instance].type == SERVERS_MAP
-  local seconds = isOfServers and secondsToReturnHour() or revival
+  local seconds = typeOf(boss) == SERVERS_MAP and secondsToReturnHour() or revival
   backAt[boss.id] = math.floor(now() + seconds)
   after(seconds, function() revive(boss) end)
-  for _, other in ipairs(monster:viewers()) do
-    mission.tell(other, "ACTION_MISSION_CURRENT_MAP_BOSS_FRESH", bossesIn(boss.instance))
+  for _, player in ipairs(monster:viewers()) do
+    mission.tell(player, "ACTION_MISSION_CURRENT_MAP_BOSS_FRESH", bossesIn(boss.instance))
   end
-  if not player then return end
+end
 
-  local hero, isIsland = player.entity, isOfIsland(boss)
-  record(boss, hero.name, math.floor(now()))
-  if spendHunt(hero, boss.instance) then
-    player:spray(monster, dropsOf(tables.item_reward[boss.rare_drop].item1))
-    if isIsland then rewardHunter(player, boss) end
+function on.killed(_, monster)
+  local boss = monster.boss
+  if not boss then return end
+  local isPersonal, hero = typeOf(boss) == PERSONAL, ownerOf(monster)
+  if not isPersonal then comeBackLater(monster) end
+  if not hero then return end
+
+  local player, time = hero.player, math.floor(now())
+  recordKill(boss, player.character, time)
+  if stillRewards(player, boss.instance, boss) then
+    recordDrops(boss, player.character, time)
+    player:spray(monster, lootOf(boss, player))
+    if isOfIsland(boss) then rewardHunter(player, boss) end
+    fire("rewarded", player, boss)
   end
-  if tables.instance[boss.instance].type == PERSONAL then sendHomeLater(player, 1) end
+  if isPersonal then sendHomeLater(player, 1) end
 end
 
 -- ---- the guards of the ancient floors
@@ -194,23 +236,15 @@ function on.entered(player, instance)
   if instance.type == ANCIENT then tellGuards({ player }, instance.id) end
 end
 
-function on.killed(player, monster)
+function on.killed(_, monster)
   local floor = monster.guards
   if not floor then return end
+  local hero = ownerOf(monster)
   after(relief, function() post(floor, monster.post) end)
   tellGuards(monster:viewers(), floor.instance)
-  if player and spendHunt(player.entity, floor.instance) then player:spray(monster, dropsOf(floor.reward_show)) end
-end
-
-function on.newDay(player)
-  for _, left in ipairs { "tired_value", "animal_tired_value", "ancient_tired" } do
-    player.entity[left] = math.max(player.entity[left] or 0, huntsADay)
+  if hero and stillRewards(hero.player, floor.instance, floor) then
+    hero.player:spray(monster, dropsOf(floor.reward_show))
   end
-end
-
-function on.use(player, itemId, count)
-  local left = horns[itemId]
-  if left then player.entity[left] = (player.entity[left] or 0) + count end
 end
 
 -- ---- the bosses of the main line, one after another: a floor each

@@ -8,12 +8,13 @@
 --   enterInstance(player, instanceId [, team])   with all checks. Those who enter with the same number meet there.
 --   finishRun(player, isWin)               where the server fights: 1 or 0
 --   sendHomeLater(player, isWin)           when his run is over
+--   sendHomeIn(seconds, player)            unless he has left by then
 --   isClientFighting(player)               his client runs the fight here, and only it knows his wounds
 --   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local FIELD, GUILDS_BOSS, TREASURE, TRIAL, RUNNER = 1, 14, 23, 29, 73  -- types of instances
+local FIELD, PERSONAL_BOSS, GUILDS_BOSS, TREASURE, TRIAL, RUNNER = 1, 10, 14, 23, 29, 73  -- types of instances
 local ALL_STARS = 3
 local GOLD, DIAMOND, BOUND_DIAMOND = 1, 2, 3
 local NO_SUCH_PLACE, LEVEL_TOO_LOW, PAID_TODAY = 33200, 2704, 33208
@@ -40,28 +41,33 @@ function checkEntry(player, id)
   return instance
 end
 
--- A dungeon that his client runs, or the server for his team, is a place that nobody else finds.
+-- Who comes in a mode that the place doesn't allow is at peace there.
+local function adaptMode(player, instance)
+  local hero, rules = player.entity, tables.inst_type_operate[instance.type]
+  if rules and has(rules.fight_mode, hero.fight_mode) then return end
+  player.character.modeOutside = hero.fight_mode
+  hero.fight_mode = PEACE
+end
+
+-- Nobody else finds a dungeon that his client runs, or the server for his team, nor the lair of a personal boss.
 function enterInstance(player, id, team)
   local instance, hero = checkEntry(player, id), player.entity
   local map = team and mapOfTeams(instance) or instance.map_ids[1]
-  local isOwn = instance.is_client_ctrl == 1 or isRunHere(map)
+  local isOwn = instance.is_client_ctrl == 1 or instance.type == PERSONAL_BOSS or isRunHere(map)
   local home = player.run and player.run.home or { map = hero.map, x = hero.x, y = hero.y }
   local x, y = entranceOf(map)
   player:enter(map, x, y, 1, isOwn and map .. " of " .. (team or newId()))
   if instance.type == FIELD then return end
   player.run = { instance = instance, map = map, isOwn = isOwn, home = home }
-  if isOwn then
-    player.character.modeOutside = hero.fight_mode
-    hero.fight_mode = PEACE
-    hero.cur_hp = hero.max_hp  -- a dungeon, and each floor of the tower, begins with a rested hero
-  end
+  adaptMode(player, instance)
+  if isOwn then hero.cur_hp = hero.max_hp end  -- a dungeon, and each floor of the tower, begins with a rested hero
   player.character.place = home  -- no run outlasts a login
   fire("entered", player, instance)
 end
 
 function isClientFighting(player)
   local run = player.run
-  return run and run.isOwn and not isRunHere(run.map)
+  return run and run.instance.is_client_ctrl == 1 and not isRunHere(run.map)
 end
 
 -- Outside he fights in the same mode as before, also when he has quit in a dungeon.
@@ -181,14 +187,19 @@ local function claimReward(player, instance)
 end
 function on.newDay(player) player.character.paidToday = nil end
 
+function sendHomeIn(seconds, player)
+  local run = player.run
+  after(seconds, function()
+    if player.run == run then leave(player) end
+  end)
+end
+
 -- He may look around for as long as the instance says; without such a time he leaves when he wants to.
 function sendHomeLater(player, isWin)
   local run = player.run
   if not run or not run.instance.end_wait then return end
   mission.tell(player, "ACTION_MISSION_PRE_RESULT", PbMissionResult { map_id = run.map, is_win = isWin })
-  after(run.instance.end_wait, function()
-    if player.run == run then leave(player) end
-  end)
+  sendHomeIn(run.instance.end_wait, player)
 end
 
 function finishRun(player, isWin)

@@ -115,6 +115,7 @@ end
 entryChecks = entryChecks or {}
 table.insert(entryChecks, function(player, instance)
   if instance.daily_times and recordOf(player, instance.id).times < 1 then refuse(NO_ENTRIES) end
+  if sharedEntries(player, instance.type) == 0 then refuse(NO_ENTRIES) end
   local floor = floorOf(instance.id)
   if floor and floor ~= (floors(player)[TOWER] or 0) + 1 then refuse(NOT_THE_NEXT_FLOOR) end
 end)

@@ -5,9 +5,9 @@ local manor = actions("territory_action_req", "OnTerritoryResp")
 local alliance = actions("alliance_action_req", "OnAllianceResp")
 local cross = actions("crossterritory_action_req", "OnCrossTerritoryResp")
 
-local OURS, GUILDS_BOSS, SERVERS_BOSS = 1, 22, 26  -- the server, and types of instances
+local OURS, SERVERS_MAP = 1, 26  -- the server, and a type of instances
 local NOTHING, TO_TAKE = 35811, 3  -- an error; a kind of news about a title
-local REST_HOURS, REWARD_HOURS = 1288, 1300  -- global parameters
+local REWARD_HOURS = 1300  -- a global parameter
 
 -- ---- The territories of guilds: who holds each, and with what score
 
@@ -148,17 +148,6 @@ local REWARD = 94001
 
 function on.play(player) player.entity.server_id = OURS end
 
--- How often one of a parameter's hours has come so far.
-local function timesOf(parameter)
-  local aDay, today = 0, 0
-  for text in tables.global_params[parameter].value:gmatch("%d+") do
-    local hhmm = tonumber(text)
-    aDay = aDay + 1
-    if secondOfDay() >= hhmm // 100 * 3600 + hhmm % 100 * 60 then today = today + 1 end
-  end
-  return aDay * serverDay() + today
-end
-
 -- Their points by territory and server. Who has the most when a territory is settled holds it until the next time.
 local function contest()
   memory.contest = memory.contest or {
@@ -272,8 +261,8 @@ end
 
 -- ---- What a boss is worth
 
-local function territoryOn(instance)
-  for id, territory in pairs(tables.cross_territory) do
+local function territoryOn(instance, territories)
+  for id, territory in pairs(territories) do
     if territory.mission == instance then return id end
   end
 end
@@ -281,7 +270,7 @@ end
 -- On the map of the servers its points are his and those of his server, in the territory where it fell.
 local function winPoints(player, boss)
   local _, ofWeek = week(player)
-  local id, points = territoryOn(boss.instance), boss.rank_personal
+  local id, points = territoryOn(boss.instance, tables.cross_territory), boss.rank_personal
   local own, servers = player:saved("territoryScores"), contest().scores
   ofWeek.score, own[id] = ofWeek.score + points, (own[id] or 0) + points
   servers[id] = servers[id] or {}
@@ -290,31 +279,22 @@ local function winPoints(player, boss)
   answerUnasked(player, "crossterritory_action_req", "ACTION_CROSS_TERRITORY_DATA_REQ", id)
 end
 
-function on.killed(player, monster)
-  local boss = monster.boss
-  if not boss or not player then return end
-  local type, hero = tables.instance[boss.instance].type, player.entity
-  if type == GUILDS_BOSS then
-    local _, territory = territoryOf(player)
-    if territory then territory.score = territory.score + 100 end
-  elseif type == SERVERS_BOSS then
-    winPoints(player, boss)
-    hero.cross_domain_tired = (hero.cross_domain_tired or 0) + 10
-  end
+function on.rewarded(player, boss)
+  if tables.instance[boss.instance].type == SERVERS_MAP then winPoints(player, boss) end
 end
 
--- What those of the servers' map have cost him in strength.
-local function rest(player)
-  if player.character.hasRested == timesOf(REST_HOURS) then return end
-  player.character.hasRested = timesOf(REST_HOURS)
-  player.entity.cross_domain_tired = 0
-end
-on.play = rest
+-- Of a guild's territory; nothing for another map, and while nobody holds it.
+local function heldOn(instance) return held()[territoryOn(instance, tables.alliance_territory)] end
 
-function on.start()
-  every(1, function()
-    for _, player in ipairs(playing()) do rest(player) end
-  end)
+-- Its score grows whoever has beaten the boss.
+function on.killed(_, monster)
+  local territory = monster.boss and heldOn(monster.boss.instance)
+  if territory then territory.score = territory.score + 100 end
+end
+
+function isHolderOn(instance, player)  -- for other files
+  local territory = heldOn(instance)
+  return territory ~= nil and territory.guild == player.entity.alliance_id
 end
 
 -- The player's guild takes a territory from its holder.

@@ -105,6 +105,32 @@ TEST(PracticeServer, GivesEachPlaceOfTheArenaToOnePlayer) {
   EXPECT_EQ(places(), "51 50");
 }
 
+TEST(PracticeServer, OffersAWayUpTheArenaFromEachPlace) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run(R"(
+    command.play(player)
+    local call = Player.call
+    function Player:call(_, _, _, message) opponents = PbArenaFreshResp(message).rank_info end
+    local function others()
+      fire("arena_req", player, actionId "ACTION_ARENA_RANK_FRESH_REQ", {})
+      local places, best = {}, 99
+      for i, one in ipairs(opponents) do
+        places[i], best = one.ranking, math.min(best, one.ranking)
+        assert(one.ranking ~= player:saved("arena").place)
+      end
+      return table.concat(places, " "), best
+    end
+    for place = 1, 50 do
+      player:saved("arena").place = place
+      local offer, best = others()
+      local nextOffer, nextBest = others()
+      assert(offer ~= nextOffer and (place == 1 or best < place and nextBest < place), place)
+    end
+    Player.call = call)");
+}
+
 TEST(PracticeServer, TakesAWholeTeamIntoADungeonOrNobody) {
   TwoPlayers two;
   two.run(R"(
@@ -895,6 +921,112 @@ TEST(PracticeServer, BringsTheBossesOfTheServersMapBackAtTheHoursOfItsPage) {
   EXPECT_EQ(host.server.run("return #entities(2611, 'Monster')"), "0");
   host.server.advance(62);
   EXPECT_EQ(host.server.run("return #entities(2611, 'Monster')"), "3");
+}
+
+TEST(PracticeServer, KeepsAPersonalBossForEachVisitAndTheDaysEntries) {
+  TwoPlayers two;
+  two.run(R"(
+    LAIR, OGRE = 1001, 181
+    function visit(player)
+      ask(player, "mission_action_req", "ACTION_ENTER_MISSION", LAIR)
+      return entities(player.map, "Monster")[1]
+    end
+    takeIn(tom, ann)
+    toms, anns = visit(tom), visit(ann)
+    assert(tom.map ~= ann.map and toms ~= anns and toms.monster_id == OGRE)
+    hurt(tom.entity, toms, toms.cur_hp)
+    local RARE, USUAL, found = 104, 102, {}
+    for _, item in pairs(tom.loot) do found[item] = true end
+    assert(found[RARE] and found[USUAL]))");
+  two.host.server.advance(11);
+  two.run(R"(
+    assert(not tom.run and ann.run and anns:isAlive())
+    for left = 1, 0, -1 do
+      local boss = visit(tom)
+      assert(boss.cur_hp == boss.max_hp)
+      ask(tom, "mission_action_req", "ACTION_QUIT_MISSION")
+    end
+    visit(tom)
+    assert(not tom.run, "his entries are used up"))");
+  two.host.server.advance(3);
+  two.run("assert(not toms:isAlive() and anns:isAlive())");
+}
+
+TEST(PracticeServer, GivesWhatABossDropsToTheFirstWhoHasStruckItAndIsThere) {
+  TwoPlayers two;
+  two.run(R"(
+    local FIELD = 2611
+    local function beat(boss)
+      hurt(ann.entity, boss, boss.cur_hp)
+      return (next(tom.loot) and "tom" or "") .. (next(ann.loot) and "ann" or "")
+    end
+    for _, one in ipairs { tom, ann } do enterInstance(one, FIELD) end
+    local first, second = table.unpack(entities(FIELD, "Monster"))
+    for _, boss in ipairs { first, second } do
+      hurt(tom.entity, boss, 10)
+      hurt(ann.entity, boss, 10)
+      assert(boss.drop_owner_id == tom.entity.id)
+    end
+    assert(beat(first) == "tom")
+    assert(tom.character.territoryWeek.score == 10 and not ann.character.territoryWeek)
+    ask(tom, "mission_action_req", "ACTION_QUIT_MISSION")
+    assert(beat(second) == "ann" and ann.character.territoryWeek.score == 5))");
+}
+
+TEST(PracticeServer, EndsTheRewardsOfWhoIsTiredOrAngryUntilHeHasRested) {
+  TwoPlayers two;
+  two.run(R"(
+    command.nextTime(tom, 3, 1300)
+    function rewardsOn(field, kills)
+      enterInstance(tom, field)
+      local map, count = tom.map, 0
+      for i = 1, kills do
+        tom.loot = {}
+        local boss = entities(map, "Monster")[1]
+        local again = spawnMonster(boss.monster_id, map, 1, 1, { boss = boss.boss })
+        hurt(tom.entity, again, again.cur_hp)
+        if next(tom.loot) then count = count + 1 end
+      end
+      return count
+    end
+    local HOME, SERVERS_MAP = 901, 2611
+    assert(rewardsOn(HOME, 12) == 10 and tom.entity.home_tired == 100)
+    assert(rewardsOn(SERVERS_MAP, 12) == 10 and tom.entity.cross_domain_tired == 100)
+    command.nextTime(tom, 3, 1801))");
+  two.host.server.advance(2);
+  two.run(R"(
+    assert(tom.entity.home_tired == 0 and tom.entity.cross_domain_tired == 0)
+    GHOST_DOMAIN = 1101
+    assert(rewardsOn(GHOST_DOMAIN, 6) == 5 and tom.run.anger == 100))");
+  two.host.server.advance(11);
+  two.run("assert(not tom.run) assert(rewardsOn(GHOST_DOMAIN, 1) == 1, 'another stay begins calmly')");
+}
+
+TEST(PracticeServer, AddsEachFallInATerritoryToItsScoreAndGivesItsHoldersMore) {
+  TwoPlayers two;
+  two.run(R"(
+    tom.entity.alliance_id = guildOfTerritory(2).dbid
+    local ROSEFIELD, own = 2202, memory.territories[2]
+    local score, bosses, pieces = own.score, entities(ROSEFIELD, "Monster"), {}
+    for i, player in ipairs { tom, ann } do
+      enterInstance(player, ROSEFIELD)
+      local boss = spawnMonster(bosses[1].monster_id, ROSEFIELD, 1, 1, { boss = bosses[1].boss })
+      hurt(player.entity, boss, boss.cur_hp)
+      pieces[i] = 0
+      for _ in pairs(player.loot) do pieces[i] = pieces[i] + 1 end
+    end
+    assert(own.score == score + 200 and pieces[2] > 0 and pieces[1] == 2 * pieces[2]))");
+}
+
+TEST(PracticeServer, LetsNobodyFightOthersWhereThePlaceForbidsIt) {
+  TwoPlayers two;
+  two.run(R"(
+    local PEACE, ALL, HEATH, HOME, PEAK_OF_WAR = 1, 3, 801, 901, 7001
+    tom.entity.fight_mode = ALL
+    for _, place in ipairs { { HEATH, ALL }, { HOME, PEACE }, { PEAK_OF_WAR, ALL } } do
+      enterInstance(tom, place[1])
+      assert(tom.entity.fight_mode == place[2])
+    end)");
 }
 
 TEST(PracticeServer, LetsNoBlowPushABossOrAGuardAway) {
