@@ -83,6 +83,18 @@ end
 wait(1)
 same(server.lines(), before + 2)
 
+-- What was said in one team isn't said in the next one.
+local teams, team = client.Modules.Mgr.TeamManager.Instance, client.PlayerDataManager.Instance.TeamData
+local firstLine = "Container_duiwu/ScrollView_liebiao(Clone)/mask/content/item_0"
+teams:CreateTeam()
+expect(function() return team.teamId ~= 0 end, "his team")
+local TEAM = 14  -- a channel
+server.hears("Mira", "We meet at the den.", TEAM)
+tap "ToggleGroup_menu/Toggle_5"
+see(firstLine)
+teams:LeaveTeam()
+gone(firstLine)
+
 tap "ToggleGroup_menu/Toggle_3"
 see "You have no guild"
 server.set { alliance_state = 1 }
