@@ -81,14 +81,19 @@ tap "Button_yifufenjie"
 see "25"
 stage "breaking down"
 tap "Container_zhuangbeifenjie/Button_kaishifenjie"
+local fashions = sheet.RoleDressUpBaseDataDict[1]
+local power = fashions.TotalFight
 tap "Container_zhuangbanzonglan/Container_tisheng/Button_tisheng"
 see "Lv.1"
+same(fashions.TotalFight, power)  -- the level is for his attack, and no fashion brings any
 stage "all fashions"
 tap "Container_DressUpPanel/Container_top/Button_gunbi"
 
 -- Titles: a new one has a dot and then stands above his head; another one runs out in a day, unless he gets it anew.
+power = player.fight_force
 server.title(HUNTER)
 see "Wolf hunter"
+expect(function() return player.fight_force > power end, "the power of his new title")
 server.title(GUEST, 20 * 3600)
 tap "Titles"
 tap "Deeds"
