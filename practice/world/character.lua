@@ -430,12 +430,14 @@ function loseTitle(dbid, titleId)
   if not player or not player.session then return end
   tellTitle(player)
   titles.tell(player, "ACTION_TITLE_QUERY", 0, titlesOf(player))
+  renewStrength(player)
 end
 
 function command.title(player, titleId, secondsAgo)
   local title = { title_id = titleId, gain_time = math.floor(now()) - (secondsAgo or 0), mark = false }
   sheetOf(player).titles[titleId] = title
   titles.tell(player, "ACTION_TITLE_GAIN", titleId, PbTitleInfo(title))
+  renewStrength(player)
 end
 
 -- Unless he has it already, and it still lasts.

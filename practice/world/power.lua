@@ -5,6 +5,7 @@
 --                             as { { 11, 12 }, { 2, 4 } } names the skills and their levels
 --   strengthOf(character)     his eight attributes: attack, penetration, aim, luck, health, defence, dodge, resistance
 --   powerOf(strength)         what they are worth together
+--   renewStrength(player)     after something that he hasn't asked for, such as a title; a request does it by itself
 --   on.stronger(player)       one of them has changed
 
 local ATTACK, HEALTH = 1, 5
@@ -78,9 +79,10 @@ function on.play(player)
   hero.cur_hp = math.min(hero.cur_hp, hero.max_hp)  -- he may have left the game in a dungeon, with other armour
 end
 function on.levelled(player) renew(player) end
-function on.granted(player)
+function renewStrength(player)
   if player.session and player.character then renew(player) end  -- townspeople don't grow
 end
+on.granted = renewStrength
 
 -- For journeys: what his things bring him, by attribute.
 function command.brought(player) return broughtTo(player.character) end
