@@ -26,7 +26,9 @@ function mission.ACTION_MISSION_GET_LINSE_STATE(_, instanceId)
   return PbMapLinesState { mission_id = instanceId, lines_state = lines }
 end
 
+-- On the line where he stands already nothing loads.
 function mission.ACTION_MISSION_SWITCH_TO_LINE(player, _, line, x, y)
-  player:enter(player.entity.map, x / 100, y / 100, math.min(math.max(line, 1), lineCount))
+  line = math.min(math.max(line, 1), lineCount)
+  if line ~= player.line then player:enter(player.entity.map, x / 100, y / 100, line) end
   return false
 end

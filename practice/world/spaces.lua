@@ -17,7 +17,8 @@ function Player:enter(map, x, y, line, copy)
   if self.entity.map and isDead(self) then self:revive() end
   self.isOnTheWay = self.entity.map ~= false  -- no map lies before his first one
   self:watch(nil)
-  self:call("OnEnterSpaceResp", map, line or 1, math.floor(x * 100), math.floor(y * 100), 0)
+  self.line = line or 1
+  self:call("OnEnterSpaceResp", map, self.line, math.floor(x * 100), math.floor(y * 100), 0)
   self:place(copy or map, x, y)
   self.character.place = { map = map, x = x, y = y }
   fire("arrive", self)
