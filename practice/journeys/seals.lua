@@ -46,6 +46,17 @@ tap "Container_shengyinqianghua/Container_qianghualiebiao/Button_qianghua"
 expect(function() return player.signet_soul < 450 end, "the next level")
 tap "Container_shengyinqianghua/Container_qianghualiebiao/Button_quxiao"
 
+-- The level belongs to the part: also the next seal there has it.
+local HELMET, TOP_LEVEL = 1, 5
+for _, id in ipairs { 15001, 15101 } do
+  local other = bag(SEALS):GetItemInfoByItemId(id)
+  client.Modules.Mgr.SealManager.Instance:RequireSealEquip(HELMET, id, other.GridPosition)
+  expect(function()
+    local worn = bag(WORN):GetItemInfo(HELMET)
+    return worn.Id == id and worn.StrengthenLevel == TOP_LEVEL
+  end, "the level of the helmet's seal")
+end
+
 tap "Suits"
 see "Wolf suit"
 see "10/10"  -- the wings count towards none

@@ -1,5 +1,6 @@
 -- Runes, seals and artifacts. Runes and seals lie in bags of their own; a character keeps the levels of his artifacts in
--- "artifacts", and in "souls" how many divine souls he has used.
+-- "artifacts", and in "souls" how many divine souls he has used. The level of a seal belongs to the part of the body:
+-- whatever is worn there has it, and "sealLevels" keeps it while nothing is.
 
 local runes = actions("rune_action_req", "OnRuneResp")
 local seals = actions("signet_action_req", "OnSignetResp")
@@ -119,14 +120,24 @@ end
 local function suits(player) return PbSignetSuitInfo { signet_suit_list = suitsOf(bags.cells(player, WORN)) } end
 seals.ACTION_SIGNET_SUIT_REQ = suits
 
+-- The seal there is about to leave its part.
+local function keepLevel(player, part)
+  local worn = bags.cells(player, WORN)[part]
+  if worn then player:saved("sealLevels")[part], worn.strenglevel = worn.strenglevel, nil end
+end
+
 function seals.ACTION_SIGNET_MARK_REQ(player, cell, itemId, part)
-  local row = tables.item_shengyin[itemId] or refuse(NOT_YOURS)
+  local row, seal = tables.item_shengyin[itemId] or refuse(NOT_YOURS), itemAt(player, SEALS, cell, itemId)
   if row.subtype ~= part or part == CRYSTAL or player.entity.level < row.level_need then refuse(NOT_YOURS) end
+  keepLevel(player, part)
+  seal.strenglevel = player:saved("sealLevels")[part]
   wear(player, SEALS, cell, WORN, part, itemId)
   seals.tell(player, "ACTION_SIGNET_SUIT_REQ", suits(player))
 end
 
 function seals.ACTION_SIGNET_REMOVE_REQ(player, part, itemId)
+  itemAt(player, WORN, part, itemId)
+  keepLevel(player, part)
   takeOff(player, WORN, part, SEALS, itemId)
   seals.tell(player, "ACTION_SIGNET_SUIT_REQ", suits(player))
 end
@@ -145,6 +156,20 @@ function seals.ACTION_SIGNET_BREAK_REQ(player, idsByCell)
     itemAt(player, SEALS, cell, itemId)
     bags.put(player, SEALS, cell)
     give(player, 200, tables.item_shengyin[itemId].get_soul)
+  end
+end
+
+-- In an earlier version a seal took its level along. The best one in his bag goes to its part.
+function on.play(player)
+  local worn, waiting = bags.cells(player, WORN), player:saved("sealLevels")
+  for _, seal in pairs(bags.cells(player, SEALS)) do
+    local part, level = tables.item_shengyin[seal.item_id].subtype, seal.strenglevel or 0
+    if worn[part] then
+      worn[part].strenglevel = math.max(worn[part].strenglevel or 0, level)
+    else
+      waiting[part] = math.max(waiting[part] or 0, level)
+    end
+    seal.strenglevel = nil
   end
 end
 

@@ -1439,6 +1439,32 @@ TEST(PracticeServer, LeavesWhatTheForgeHasDoneInItsPlaceWhenThePieceChanges) {
     assert(owned(player, RUBY) == 1, "an older piece gives its gem back"))");
 }
 
+// In an earlier version a seal took its level along.
+TEST(PracticeServer, LeavesTheLevelOfASealToItsPart) {
+  Restarts servers;
+  servers.next().run(R"(
+    bags.put(tom, 11, 1, { item_id = 15001, item_cnt = 1, strenglevel = 1 })
+    bags.put(tom, 10, 1, { item_id = 15001, item_cnt = 1, strenglevel = 4 })
+    bags.put(tom, 10, 2, { item_id = 15002, item_cnt = 1, strenglevel = 3 })
+    bags.put(tom, 10, 3, { item_id = 15101, item_cnt = 1 }))");
+  servers.next().run(R"(
+    local worn, bag = bags.cells(tom, 11), bags.cells(tom, 10)
+    local function levels() return (worn[1] and worn[1].strenglevel or 0) .. (worn[2] and worn[2].strenglevel or 0) end
+    local function wear(cell, part) ask(tom, "signet_action_req", "ACTION_SIGNET_MARK_REQ", cell, bag[cell].item_id, part) end
+    assert(levels() == "40")
+    wear(2, 2)
+    assert(levels() == "43")
+    tom.entity.level = 3
+    wear(3, 1)
+    assert(worn[1].item_id == 15101 and levels() == "43")
+    ask(tom, "signet_action_req", "ACTION_SIGNET_REMOVE_REQ", 1, 15001)
+    assert(levels() == "43", "he wears another one")
+    ask(tom, "signet_action_req", "ACTION_SIGNET_REMOVE_REQ", 1, 15101)
+    for _, seal in pairs(bag) do assert(not seal.strenglevel) end
+    wear(1, 1)
+    assert(levels() == "43"))");
+}
+
 TEST(PracticeServer, SendsWhatTheArenaAndTheEggHuntAnnounce) {
   TestEngine engine;
   PracticeHost host;
