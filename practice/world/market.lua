@@ -83,20 +83,22 @@ local function record(character, isSale, good, tax)
   while #character.trades > MOST_TRADES do table.remove(character.trades, 1) end
 end
 
-local function taxOf(character, price)
+-- Who sells into an order has read what he gets, in whole diamonds: there what is left of one is tax, too.
+local function taxOf(character, price, isOrder)
   local rates = tables.vip_sys[3]
-  return price * tonumber(rates["vip_" .. (character.values.vip_right_level or 0)] or rates.vip_3) // 100
+  local rate = tonumber(rates["vip_" .. (character.values.vip_right_level or 0)] or rates.vip_3)
+  return isOrder and price - price * (100 - rate) // 100 or price * rate // 100
 end
 
 -- The goods are the buyer's, the money the seller's, less the tax. Either may be nobody.
-local function settleTrade(good, buyer, seller)
+local function settleTrade(good, buyer, seller, isOrder)
   local buying, selling = known(buyer), known(seller)
   if buying then
     bring(buyer, good.item_id, good.item_count)
     record(buying, false, good, 0)
   end
   if selling then
-    local tax = taxOf(selling, good.total_price)
+    local tax = taxOf(selling, good.total_price, isOrder)
     bring(seller, DIAMOND, good.total_price - tax)
     record(selling, true, good, tax)
   end
@@ -352,7 +354,7 @@ function trade.ACTION_TRADE_WISH_BUY(player, id)
   local order = market.orders[id] or refuse(GONE)
   spend(player, order.item_id, order.item_count)
   removeOrder(id, player)
-  settleTrade(order, order.buyer, player.entity.dbid)
+  settleTrade(order, order.buyer, player.entity.dbid, true)
   return PbWishBuyDone { wish_id = id }
 end
 

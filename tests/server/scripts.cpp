@@ -1439,6 +1439,22 @@ TEST(PracticeServer, LeavesWhatTheForgeHasDoneInItsPlaceWhenThePieceChanges) {
     assert(owned(player, RUBY) == 1, "an older piece gives its gem back"))");
 }
 
+TEST(PracticeServer, PaysForAnOrderTheWholeDiamondsThatThePageHasPromised) {
+  TwoPlayers two;
+  EXPECT_EQ(two.run(R"(
+    local POTION = 101
+    local function paidFor(price, vip)
+      tom.entity.vip_right_level, tom.entity.money_diamond, ann.entity.money_diamond = vip, 0, price
+      ask(ann, "trade_action_req", "ACTION_TRADE_WISH_ADD", POTION, 1, price)
+      for id, order in pairs(memory.market.orders) do
+        if order.buyer == ann.character.dbid then ask(tom, "trade_action_req", "ACTION_TRADE_WISH_BUY", id) end
+      end
+      return tom.entity.money_diamond
+    end
+    return paidFor(45, 0) .. " " .. paidFor(45, 1) .. " " .. paidFor(40, 0))"),
+            "40 41 36");
+}
+
 // In an earlier version a seal took its level along.
 TEST(PracticeServer, LeavesTheLevelOfASealToItsPart) {
   Restarts servers;
