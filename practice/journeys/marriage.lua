@@ -214,6 +214,7 @@ stage "titles"
 tap "Container_qingyuanchenghao/Button_guanbi"
 tap "Button_qianwangjiehun"
 tap "Part"
+see "Babies wait until you marry again."
 wait(0.5)
 stage "the rules of a divorce"
 tap "Container_jiechuguanxi/Button_querenlihun"
@@ -229,9 +230,9 @@ stage "alone again"
 open(HEART_LOCK)
 readHeartLock "It waits for a marriage."
 
--- Their baby has gone with the marriage; with the next partner it can come anew.
+-- Their baby has waited for the next partner.
 client.Modules.Mgr.MarryManager.Instance:MarriagePropose(client.PlayerDataManager.Instance.FriendData.myFriendList[1], 2)
 see "You are married!"
 tap "Container_jieyuan/Button_guanbi"
 open(BABIES)
-see "Activate"
+see "Pip  Lv.1"

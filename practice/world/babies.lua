@@ -1,6 +1,9 @@
 -- Heart locks, which both partners wear, the babies that couples get for them, and the dungeon for two.
 --   heartLockLevel(character)     0 while he wears none
 --   engraveHeartLock(player)      with the names of the couple, or with none
+--   keepBabies(couple)            that has parted: they wait with each of the two for his next marriage
+--   babiesOfBoth(character, other)   those that wait with two who marry
+--   luckOf(player)                how many times his victory is paid: 2 when two chose the same card in the lovers' den
 
 local babies = actions("baby_req", "BabyResp")
 local mission = actions("mission_action_req", "OnMissionResp")
@@ -144,11 +147,47 @@ function babies.ACTION_BABY_PROMOTE_REQ(player, id, material, count)
   return PbBabyData(dataOf(id, baby))
 end
 
+function keepBabies(couple)
+  for _, dbid in ipairs(couple.partners) do known(dbid).babies = couple.babies end
+end
+
+-- Of a baby that waits with both the older one comes.
+function babiesOfBoth(character, other)
+  local all = {}
+  for _, one in ipairs { character, other } do
+    for id, baby in pairs(one.babies or {}) do
+      local same = all[id]
+      local isOlder = not same or baby.level > same.level or baby.level == same.level and baby.exp > same.exp
+      if isOlder then all[id] = { level = baby.level, exp = baby.exp } end
+    end
+  end
+  return all
+end
+
 -- ---- The dungeon for two. Both choose a card at the beginning; the same one brings luck.
 
 function on.entered(player, instance)
   if instance.type ~= LOVERS_DEN then return end
-  player.entity:after(SECONDS_UNTIL_TEST, function() mission.tell(player, "ACTION_MISSION_SHOW_LOVE_CHOOSE") end)
+  local den = player.map
+  player.loveCard = nil
+  player.entity:after(SECONDS_UNTIL_TEST, function()
+    for _, one in ipairs(everybody()) do
+      local isAsked = one == player or not one.session  -- another player is asked when he has entered himself
+      if isAsked and one.map == den then mission.tell(one, "ACTION_MISSION_SHOW_LOVE_CHOOSE") end
+    end
+  end)
+end
+
+function habits.ACTION_MISSION_SHOW_LOVE_CHOOSE(person)
+  person:ask("mission_action_req", "ACTION_MISSION_LOVE_REWARD_CHOOSE", math.random(3))
+end
+
+function luckOf(player)
+  if player.run.instance.type ~= LOVERS_DEN then return 1 end
+  for _, one in ipairs(everybody()) do
+    if one ~= player and one.map == player.map and one.loveCard and one.loveCard == player.loveCard then return 2 end
+  end
+  return 1
 end
 
 function mission.ACTION_MISSION_LOVE_REWARD_CHOOSE(player, choice)

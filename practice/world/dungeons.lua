@@ -215,7 +215,8 @@ function finishRun(player, isWin)
   local result = { mission_id = run.instance.id, is_win = isWin }
   if isWin == 1 then
     result.star = starsFor(run)
-    result.all_rewards = claimReward(player, run.instance) and rewardRuns(player, run.instance.id, 1, result.star) or nil
+    local runs = luckOf(player)
+    result.all_rewards = claimReward(player, run.instance) and rewardRuns(player, run.instance.id, runs, result.star) or nil
     fire("won", player, run.instance.id, result.star)
   else
     fire("lost_run", player, run.instance.id)

@@ -90,13 +90,14 @@ end
 local function found(proposer, other, grade)
   local row = tables.propose_data[grade]
   local couple = { partners = { proposer.character.dbid, other.character.dbid }, since = math.floor(now()),
-                   weddingsLeft = row.wedding, boxes = {}, babies = {} }
+                   weddingsLeft = row.wedding, boxes = {}, babies = babiesOfBoth(proposer.character, other.character) }
   table.insert(couples(), couple)
   for _, one in ipairs { proposer, other } do
     giveReward(one, row.rewards)
     command.title(one, row.title)
     tellAboutPartner(one)
     fire("loveChanged", one)
+    grantTitlesOfCouples(one)
   end
   return couple
 end
@@ -204,6 +205,7 @@ function marriage.ACTION_MARRIAGE_DIVORCE(player)
   for i, one in ipairs(couples()) do
     if one == couple then table.remove(couples(), i) end
   end
+  keepBabies(couple)
   tellAboutPartner(player)
   fire("loveChanged", player)
   known(partner).leftBy = player.entity.name

@@ -605,6 +605,56 @@ TEST(PracticeServer, WritesToWhomeverHasBeenLeft) {
   EXPECT_EQ(servers.next().run("return #ann:saved('mails') .. ' ' .. ann:saved('mails')[2].mail_formats"), "2 Tom");
 }
 
+TEST(PracticeServer, LeavesTheBabiesOfACoupleToTheNextMarriageOfEach) {
+  TwoPlayers two;
+  two.run(kProposal + std::string(R"(
+    local STORKS_LETTER, MILK = 4203, 4202
+    function feed(count)
+      give(tom, MILK, count)
+      ask(tom, "baby_req", "ACTION_BABY_PROMOTE_REQ", 1, MILK, count)
+    end
+    function babyOf(one)
+      local baby = coupleOf(one.character.dbid).babies[1]
+      return baby.level .. "/" .. baby.exp
+    end
+    tom.entity.money_gold = 1000
+    marry()
+    give(tom, STORKS_LETTER, 1)
+    ask(tom, "baby_req", "ACTION_BABY_ACTIVATION_REQ", 1)
+    feed(6)
+    ask(tom, "marriage_action_req", "ACTION_MARRIAGE_DIVORCE")
+    propose "Clara"
+    command.woo(ann, "Bertram"))"));
+  two.host.server.advance(2);
+  EXPECT_EQ(two.run(R"(
+    ask(ann, "marriage_action_req", "ACTION_MARRIAGE_PROPOSE_RESPONSE", person("Bertram").character.dbid, 1)
+    feed(10)
+    return babyOf(tom) .. " " .. babyOf(ann))"),
+            "3/10 2/10");
+}
+
+TEST(PracticeServer, PaysTheLoversDenTwiceWhenBothHaveChosenTheSameCard) {
+  TwoPlayers two;
+  two.run(R"(
+    local RED_THREAD, DEN, LOVERS_DENS = 4201, 4201, 18
+    for _, one in ipairs { tom, ann } do
+      ask(one, "mission_action_req", "ACTION_CLIENT_GET_MISSION_TYPE_INFOS", LOVERS_DENS)
+      one:saved("dungeons")[DEN].times = 3
+    end
+    function threadsFor(card, other)
+      local before, number = owned(tom, RED_THREAD), newId()
+      for _, one in ipairs { tom, ann } do enterInstance(one, DEN, number) end
+      for _, one in ipairs { tom, ann } do ask(one, "mission_action_req", "ACTION_PLAYER_PREPARED") end
+      ask(tom, "mission_action_req", "ACTION_MISSION_LOVE_REWARD_CHOOSE", card)
+      if other then ask(ann, "mission_action_req", "ACTION_MISSION_LOVE_REWARD_CHOOSE", other) end
+      finishRun(tom, 1)
+      return owned(tom, RED_THREAD) - before
+    end)");
+  EXPECT_EQ(two.run("return threadsFor(1, 2)"), "5");
+  EXPECT_EQ(two.run("return threadsFor(2, 2)"), "10");
+  EXPECT_EQ(two.run("return threadsFor(2)"), "5") << "her card was for the last time";
+}
+
 TEST(PracticeServer, TeachesAtAFeastUntilItsHourIsOver) {
   TwoPlayers two;
   two.run(kProposal + std::string(R"(
