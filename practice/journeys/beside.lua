@@ -41,6 +41,15 @@ tapBeside(feed, 0, doubleTap)  -- by habit, to fold the list
 see "70"
 panels:ShowMainUI()
 
+-- A short tooltip ends below its text: there a tap closes it.
+client.ExtensionUtil.Show(client.PanelName.Bag, nil)
+local potion = client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemInfoByItemId(POTION)
+tap("ScrollView_beibao/mask/content/item_" .. potion.GridPosition - 1)
+local use = placeOf "Use"
+tapBeside { x = use.x - 300, y = use.y - 80 }
+gone "Container_ItemToolTips"
+panels:ShowMainUI()
+
 server.growth()
 client.ExtensionUtil.Show(client.PanelName.Seals)
 tap "Container_beibaoge/Button_yijianfenjie"

@@ -13,14 +13,40 @@ end
 server.set { money_diamond = 1000, money_bind_diamond = 100 }
 purse.hasDiamonds(1000)
 
+-- On a slow line, the second tap comes right behind the answer.
+local function tapUntilAnswered(target)
+  local place, line = placeOf(target), client.TessikEngine.RPC.ServerProxy.Instance
+  line.pauseHandleData = true
+  tap(place)
+  wait(0.6)
+  line.pauseHandleData = false
+  wait(0.1)
+  tap(place)
+  answered()
+end
+
 -- "Create a team" turns into "Recruit", which calls all the world.
-client.ExtensionUtil.Show(client.PanelName.Team, nil)
-doubleTap "Create a team"
-see "Recruit"
-answered()
-tap "Container_TeamPanel/Container_paimingjiangli/Button_gunbitanchuang"
-gone "team for"
-stage "no call"
+for _, touch in ipairs { doubleTap, tapUntilAnswered } do
+  client.ExtensionUtil.Show(client.PanelName.Team, nil)
+  touch "Create a team"
+  see "Recruit"
+  answered()
+  tap "Container_TeamPanel/Container_paimingjiangli/Button_gunbitanchuang"
+  gone "team for"
+  stage "no call"
+  client.Modules.Mgr.TeamManager.Instance:LeaveTeam()
+  answered()
+end
+
+-- "Wear" turns into "Take off".
+local SHAPES, FLAME_WINGS = 55, 1101
+server.materials()
+client.ExtensionUtil.Show(client.PanelName.SwitchEquipmentShape, client.GameData.function_helper.GetFunction(SHAPES))
+tap "Flame wings"
+tap "Activate"
+tapUntilAnswered "Container_huaxingjihuo/Button_chuandai"
+same(client.PlayerAvatar.Player.wing_dress_id, FLAME_WINGS)
+client.PanelManager.Instance:ShowMainUI()
 
 -- The result of a sweep closes with each tap on "Sweep again", and is back at once. A double click sweeps once.
 local hall, TICKET, GOLD = play "lib/hall", 4401, 400

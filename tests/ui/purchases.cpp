@@ -1,8 +1,11 @@
+#include "features/dungeon/MissionManager.h"
+#include "features/functions/function_helper.h"
 #include "items/BagData.h"
 #include "journeys/onScreen.h"
 #include "net/ServerProxy.h"
 #include "PanelClient.h"
 #include "ui/panels/PanelName.h"
+#include "world/scenes/GameSceneManager.h"
 
 namespace {
 
@@ -35,6 +38,39 @@ TEST(Purchases, CountInAnyRhythm) {
       game.run(rhythm.untilNext);
     }
     EXPECT_EQ(runes(), before + kPresses) << rhythm.what;
+  }
+}
+
+// Each entry is one of the few of the day. This server answers only with the map; an entry whose map has come can be
+// followed by the next one at once.
+TEST(Entries, AreUsedOnceHoweverOftenHeTaps) {
+  constexpr int32_t kTreasury = 10, kVault = 41;
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run(R"(
+    local mission = actions("mission_action_req", "OnMissionResp")
+    entries = 0
+    function mission.ACTION_ENTER_MISSION(player, id)
+      entries = entries + 1
+      enterInstance(player, id)
+      return false
+    end)");
+  const GameSceneManager& scenes = *GameSceneManager::GetInstance();
+  for (const char* entries : {"1", "2"}) {
+    GameData::navigate(kTreasury);
+    game.run(0.5);
+    const Vec2 start = onScreen::placeToTouch("Start").value();
+    bool& isOnItsWay = TessikEngine::RPC::ServerProxy::Instance()->pauseHandleData;
+    isOnItsWay = true;
+    for (int i = 0; i < 2; i++) {
+      eng::tapAt(start.x, start.y);
+      game.run(0.5);
+    }
+    isOnItsWay = false;
+    ASSERT_TRUE(game.until([&] { return scenes.curInstanceID() == kVault && !scenes.inLoading(); }));
+    EXPECT_EQ(game.server.run("return entries"), entries);
+    MissionManager::Instance()->RequestQuitMission();
+    ASSERT_TRUE(game.until([&] { return scenes.IsInField() && !scenes.inLoading(); }));
   }
 }
 

@@ -274,6 +274,13 @@ TEST_F(SharedWidgets, AListAsksForItsNextPageWhenItIsPulledPastItsEnd) {
   engine.step(0.1, 20);
   ui.drag(list, "item_4", 0, -60);
   EXPECT_EQ(news(), "");
+
+  list.Fill<KListItemBase>(std::vector<int32_t>{1, 2});
+  engine.step(1);
+  ui.drag(list, "item_1", 0, 5);
+  EXPECT_EQ(news(), "") << "it is a tap that slips: the rows stay";
+  ui.drag(list, "item_1", 0, 60);
+  EXPECT_EQ(news(), "more ");
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "ui/widgets/effects/maskItems.h"
 #include "ui/widgets/input/halfScreenInput.h"
 #include "ui/widgets/input/holdButtons.h"
+#include "ui/widgets/items/FilterChoice.h"
 #include "ui/widgets/layout/CenterAlignComponent.h"
 #include "ui/widgets/layout/textHelpers.h"
 #include "ui/widgets/lists/CategoryList.h"
@@ -40,7 +41,12 @@ class Chooser : public KContainer {
                       {.plus = "Button_more", .minus = "Button_less", .slider = "Slider_s", .label = "Label_n"},
                       [this](int64_t n) { told += toText(n) + " "; }};
 };
-DESCRIBE(Numbered, Chooser)
+
+class Filtered : public KContainer {
+  CLASS(Filtered, KContainer);
+  FilterChoice choice{this, "Container_filter", [](KList*, KListItemBase*) {}};
+};
+DESCRIBE(Numbered, Chooser, Filtered)
 
 std::vector<int32_t> upTo(int count) {
   std::vector<int32_t> all(count);
@@ -231,6 +237,42 @@ TEST_F(GameWidgets, OneDropDownIsOpenAndTabsKeepTheirIndex) {
   tabs.GetToggleList()[1]->on(true);
   tabs.SelectIndex(2);
   EXPECT_EQ(news(), "1") << "a toggle may also be turned on by code";
+}
+
+// What lay below the entry is a picture, whose new place he can't have read.
+TEST_F(GameWidgets, ADoubleTapOnAnEntryIsForNothingBelowIt) {
+  show(R"(
+  Button_piece 700x700 c=ffffff
+    label off
+  Container_names use=Widgets/DropDown.prefab
+  Container_filter 250x52 @0,-300
+    Label_txtxuanzetiaojian 190x52
+    Button_shanglacaidan 48x48 @200,0
+    ScrollView_tiaojianliebiao 250x220 @0,-54 off
+      mask fill
+        content
+          item 250x52 off c=ffffff
+            Label_txttiaojian 220x52)");
+  get<KButton>("Button_piece").react([this] { heard += "piece "; });
+  auto& names = add<DropDownList>("Container_names");
+  names.SetNames({"one", "two"}, 0);
+  names.react([this](int32_t index) { heard += fmt("name {0} ", index); });
+  auto& filter = *root->node().add<Filtered>();
+  filter.choice.show({"one", "two"}, "one");
+  const auto doubleTap = [&](const char* opener, const char* entry) {
+    run(1);
+    tap(opener);
+    run(1);
+    const Vec2 place = onScreen::placeToTouch(entry).value();
+    for (int i = 0; i < 2; i++) {
+      eng::tapAt(place.x, place.y);
+      run(0.15);
+    }
+    return news();
+  };
+  EXPECT_EQ(doubleTap("Container_names/Button_xialacaidan", "ScrollView_scrollView/mask/content/item_1"), "name 1 ");
+  EXPECT_EQ(doubleTap("Container_filter/Button_shanglacaidan", "ScrollView_tiaojianliebiao/mask/content/item_1"), "");
+  EXPECT_EQ(ui.text(filter, "Container_filter/Label_txtxuanzetiaojian"), "two");
 }
 
 TEST_F(GameWidgets, TheStepperStaysWithinItsEndsAndTellsOnlyThePlayersChoices) {

@@ -46,7 +46,7 @@ void RoleInfoManager::RequireSpecialUpgradeEquipement(int32_t equipType, int32_t
 }
 void RoleInfoManager::RequirePutOnEquipment(int32_t equipType, int32_t equipId) {
   SCRIPTED(RequirePutOnEquipment, equipType, equipId);
-  EquipmentRpc(ACTION_APPEARANCE_DRESS_REQ, {equipType, equipId});
+  EquipmentRpc(paid(ACTION_APPEARANCE_DRESS_REQ, Next::Differs), {equipType, equipId});
 }
 void RoleInfoManager::RequireSwitchEquipmentShapeData(int32_t equipType) {
   SCRIPTED(RequireSwitchEquipmentShapeData, equipType);

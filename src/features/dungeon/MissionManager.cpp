@@ -72,7 +72,7 @@ Ref<MissionManager::Numbers> MissionManager::GetScoreRuleDict(
 void MissionManager::EnterMissionDirection(int32_t missionId) {
   SCRIPTED(EnterMissionDirection, missionId);
   askedFor_ = missionId;
-  RpcCallMission(ACTION_ENTER_MISSION, {missionId});
+  RpcCallMission(once(ACTION_ENTER_MISSION), {missionId});
 }
 
 void MissionManager::RequestQuitMission() {

@@ -47,7 +47,7 @@ void GuildManager::AllianceModNameReq(const std::string& allianceName) {
 
 void GuildManager::AllianceDrawSalaryReq() {
   SCRIPTED(AllianceDrawSalaryReq);
-  RpcCall(ACTION_ALLIANCE_DRAW_SALARY_REQ, {});
+  RpcCall(once(ACTION_ALLIANCE_DRAW_SALARY_REQ), {});
 }
 
 void GuildManager::AllianceMembersReq(int32_t pageIndex) {
@@ -186,25 +186,25 @@ void GuildManager::GainTerritoryTitleReq(uint32_t type) {
 // The four ways to apply differ in the width of the fight value, which both sides remember.
 void GuildManager::AllianceApplyJoinReq(uint64_t allianceId, uint32_t applyerForce, int32_t applyerLevel) {
   SCRIPTED(AllianceApplyJoinReq, allianceId, applyerForce, applyerLevel);
-  RpcCall(ACTION_ALLIANCE_APPLY_JOIN_REQ, {allianceId, applyerForce, applyerLevel});
+  RpcCall(once(ACTION_ALLIANCE_APPLY_JOIN_REQ), {allianceId, applyerForce, applyerLevel});
   reportFirstApplication();
 }
 
 void GuildManager::AllianceApplyJoinReqNew(uint64_t allianceId, uint64_t applyerForce, int32_t applyerLevel) {
   SCRIPTED(AllianceApplyJoinReqNew, allianceId, applyerForce, applyerLevel);
-  RpcCall(ACTION_ALLIANCE_APPLY_JOIN_REQ, {allianceId, applyerForce, applyerLevel});
+  RpcCall(once(ACTION_ALLIANCE_APPLY_JOIN_REQ), {allianceId, applyerForce, applyerLevel});
   reportFirstApplication();
 }
 
 void GuildManager::AllianceOnekeyApplyReq(uint32_t applyerForce, int32_t applyerLevel) {
   SCRIPTED(AllianceOnekeyApplyReq, applyerForce, applyerLevel);
-  RpcCall(ACTION_ALLIANCE_ONEKEY_APPLY_REQ, {applyerForce, applyerLevel});
+  RpcCall(once(ACTION_ALLIANCE_ONEKEY_APPLY_REQ), {applyerForce, applyerLevel});
   reportFirstApplication();
 }
 
 void GuildManager::AllianceOnekeyApplyReqNew(uint64_t applyerForce, int32_t applyerLevel) {
   SCRIPTED(AllianceOnekeyApplyReqNew, applyerForce, applyerLevel);
-  RpcCall(ACTION_ALLIANCE_ONEKEY_APPLY_REQ, {applyerForce, applyerLevel});
+  RpcCall(once(ACTION_ALLIANCE_ONEKEY_APPLY_REQ), {applyerForce, applyerLevel});
   reportFirstApplication();
 }
 

@@ -86,7 +86,7 @@ void MarryManager::MarriageWeddingInvite(uint64_t dbid, int32_t invite) {
 
 void MarryManager::MarriageWeddingApply() {
   SCRIPTED(MarriageWeddingApply);
-  request(ACTION_MARRIAGE_WEDDING_APPLY);
+  request(once(ACTION_MARRIAGE_WEDDING_APPLY));
 }
 
 void MarryManager::MarriageAddExtInvite() {
@@ -118,7 +118,7 @@ void MarryManager::MarriageBuyBox() {
 
 void MarryManager::MarriageAskBox() {
   SCRIPTED(MarriageAskBox);
-  request(ACTION_MARRIAGE_ASK_BOX);
+  request(once(ACTION_MARRIAGE_ASK_BOX));
 }
 
 void MarryManager::MarriageAskBoxResponseRefuse() {

@@ -83,7 +83,7 @@ void TeamManager::RPCCall(action_config actionId, const std::vector<Value>& args
 
 void TeamManager::CreateTeam() {
   SCRIPTED(CreateTeam);
-  RPCCall(once(ACTION_TEAM_CREATE), {});
+  RPCCall(paid(ACTION_TEAM_CREATE, Next::Differs), {});
 }
 
 void TeamManager::InvitePlayer(uint64_t dbId) {
@@ -334,7 +334,9 @@ void TeamManager::OnWaitEnterMission(uint64_t code, const Ref<PbEnterMission>& e
   ExtensionUtil::Show(PanelName::TeamConfirm);
 }
 
+// Nobody has entered, so the captain may ask again at once.
 void TeamManager::endEntry() {
+  PlayerAvatar::Player()->ClearWait(int32_t(ACTION_ENTER_MISSION));
   team().enterMission = nullptr;
   isEnter = false;
   ExtensionUtil::Close(PanelName::TeamConfirm);

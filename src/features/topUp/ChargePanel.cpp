@@ -4,6 +4,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "engine/system/application.h"
+#include "engine/time.h"
 #include "events/ChargeEvents.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/topUp/ChargeDataManager.h"
@@ -44,10 +45,14 @@ struct SeasonOffer {
 
 // ---- What a product shows
 
+// The payment takes a moment to open, and a second tap would open it once more.
 void ChargeItem::OnPointerClick(eng::PointerEvent* event) {
   SCRIPTED(OnPointerClick, event);
+  constexpr double kRest = 2;  // seconds
   KListItemBase::OnPointerClick(event);
-  if (record()) OnTryCharge(this, Index);
+  if (!record() || eng::realTimeD() < restsUntil_) return;
+  restsUntil_ = eng::realTimeD() + kRest;
+  OnTryCharge(this, Index);
 }
 
 void ChargeItem::OnEnable() {

@@ -50,6 +50,7 @@ class ChargeItem : public ItemOf<Ref<ChargeData>> {
   View<IconContainer> _extraIcon{_extraGo, "Container_icon"};
   Child<eng::Text> _extraLabel{_extraGo, "Label_txtshuzi"};
   std::string checkChargeBody = "0";  // "1": the service wants to know more about the device
+  double restsUntil_ = 0;             // by eng::realTimeD()
 };
 
 // All products. They are asked for at each opening, and drawn when they come.

@@ -23,7 +23,7 @@ void ChangeVocationManager::SeniorChangeVocationStageCompleteRequire(int32_t voc
 }
 void ChangeVocationManager::SeniorChangeVocationCompleteRequire(int32_t vocationLevel) {
   SCRIPTED(SeniorChangeVocationCompleteRequire, vocationLevel);
-  RpcCall(ACTION_VOCATION_SENIOR_CHANGE_ACCOMPLISH_REQ, {vocationLevel});
+  RpcCall(once(ACTION_VOCATION_SENIOR_CHANGE_ACCOMPLISH_REQ), {vocationLevel});
 }
 void ChangeVocationManager::RequestChangeVocation(int32_t vocation) {
   SCRIPTED(RequestChangeVocation, vocation);

@@ -141,7 +141,7 @@ void WelfareManager::QueryNoticeRewardStatus() {
 
 void WelfareManager::RequestDrawNoticeReward() {
   SCRIPTED(RequestDrawNoticeReward);
-  requestNotice(ACTION_ANNOUNCEMENT_REWARD_REQ, _noticeStrMd5, GetCheckCode(_noticeStrMd5));
+  requestNotice(once(ACTION_ANNOUNCEMENT_REWARD_REQ), _noticeStrMd5, GetCheckCode(_noticeStrMd5));
 }
 
 void WelfareManager::OnAnnouncementResp(uint32_t actionId, uint32_t errorCode, uint16_t status) {

@@ -180,6 +180,7 @@ void PlayerAvatar::arrive(int32_t mapId, Vec3 place, uint8_t facing) {
   runSteps({[&] { playLastingEffects(*this); }, [] { SpaceLeftTimeManager::Instance()->InitSpaceLeftTime(); },
             [] { EventDispatcher::TriggerEvent(SceneEvents::SCENE_LOADED); },
             [] { CreatureDataManager::GetInstance()->ResetEntityTypeList(); },
+            [&] { ClearWait(int32_t(action_config::ACTION_ENTER_MISSION)); },
             [&] { ClearWait(int32_t(action_config::ACTION_QUIT_MISSION)); },
             [&] { ClearWait(int32_t(action_config::ACTION_MISSION_WILD_BOSS_CHALLEGE)); },
             [&] { reportLoading(3011, "游戏场景加载完成encryptNo={0},mapId={1}", mapId); }});

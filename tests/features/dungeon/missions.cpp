@@ -77,6 +77,11 @@ struct Missions : FunctionWorld {
     EXPECT_EQ(std::exchange(shownPanel, 0), PanelName::MessageBox);
     return shownData.as<Ref<MessageBoxData>>();
   }
+  // The server answers before the next entry, which would wait for that.
+  std::string news() {
+    player->RpcCallResp("OnMissionResp", {int32_t(ACTION_ENTER_MISSION)});
+    return FunctionWorld::news();
+  }
   std::string enter(int32_t id) {
     missions->RequsetEnterMission(id, false);
     return news();

@@ -1,5 +1,6 @@
 // The player's team as the server's answers leave it; without panels.
 #include "core/action_config.h"
+#include "features/dungeon/MissionManager.h"
 #include "features/social/TeamData.h"
 #include "features/social/TeamManager.h"
 #include "PanelClient.h"
@@ -204,6 +205,19 @@ TEST_F(Teams, AnEntryIsConfirmedOnceUntilItsAnswer) {
   receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 1, R"({"mission_id":30})");
   EXPECT_EQ(news(), "close 84;");
   EXPECT_EQ(team->enterMission, nullptr);
+}
+
+TEST_F(Teams, ACaptainMayAskAgainAtOnceWhenAMateHasSaidNo) {
+  const auto ask = [&] {
+    MissionManager::Instance()->EnterMissionDirection(30);
+    return news();
+  };
+  EXPECT_EQ(ask() + ask(), "sent 3 {1=30};");
+  receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 0, R"({"mission_id":30})");
+  EXPECT_EQ(ask(), "");
+  refuse(ACTION_TEAM_WAIT_ENTER_MISSION, 36809, 0);
+  news();
+  EXPECT_EQ(ask(), "sent 3 {1=30};");
 }
 
 // The server may begin another question without a word about the end of the last one.

@@ -2,6 +2,7 @@
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/system/application.h"
+#include "engine/ui/PointerEvent.h"
 #include "features/investment/Investment.h"
 #include "features/investment/InvestmentManager.h"
 #include "features/investment/InvestmentPanel.h"
@@ -109,6 +110,20 @@ TEST_F(TopUp, ATapEndsTheCheckOfAnotherProduct) {
   script::lua().run("isChecked = true", "checks");
   for (int i = 0; i < 5; i++) engine.step(0.3);
   EXPECT_EQ(news(), "store 2_7_9 ");
+}
+
+TEST_F(TopUp, ADoubleTapOpensOnePayment) {
+  auto& product = card(1);
+  eng::PointerEvent tap;
+  const auto taps = [&] {
+    product.OnPointerClick(&tap);
+    engine.step(0.2);
+    product.OnPointerClick(&tap);
+    return news();
+  };
+  EXPECT_EQ(taps(), "store 1_7_9 ");
+  engine.step(2);
+  EXPECT_EQ(taps(), "store 1_7_9 ") << "he buys it once more";
 }
 
 TEST_F(TopUp, AFingerStaysOnItsProduct) {

@@ -6,7 +6,7 @@ void whenPulledPastEnd(KScrollView& view, const Callback<void()>& onPulled) {
   KScrollRect& window = *view.ScrollRect();
   window.onBeginDrag.AddListener([wasPast](eng::PointerEvent*, KScrollRect*) { *wasPast = false; });
   window.onDrag.AddListener([wasPast](eng::PointerEvent* finger, KScrollRect* rect) {
-    *wasPast = finger && finger->movement.y >= 0 && rect->position().y <= 0;
+    *wasPast = finger && !finger->slips && finger->movement.y >= 0 && rect->position().y <= 0;
   });
   window.onEndDrag.AddListener([wasPast, onPulled](eng::PointerEvent*, KScrollRect*) {
     if (std::exchange(*wasPast, false)) onPulled.callIfAlive();

@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/texts/ColorDefine.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Outline.h"
 #include "items/itemTypes.h"
@@ -151,7 +151,7 @@ float DetailArea::windowHeight() const { return scroll_->ScrollRect()->node().re
 void DetailArea::fitWindow(bool scrolls) {
   scroll_->ResetContentPosition();
   scroll_->ScrollRect()->enabled(scrolls);
-  if (const auto image = scroll_->ScrollRect()->node().get<eng::Image>()) image->enabled(scrolls);
+  if (const auto graphic = scroll_->ScrollRect()->node().get<eng::Graphic>()) graphic->enabled(scrolls);
   content_->RecalculateSize();
 }
 

@@ -26,7 +26,7 @@ void FilterChoice::toggle() {
   list_->Fill<FilterChoiceItem>(names_);
 }
 
-// The second of a double tap marks nothing that lay below the shade.
+// The second of a double tap marks nothing that lay below the list or its shade.
 void FilterChoice::fold() {
   scroll_.show(false);
   eng::presses().markFinal(false);
@@ -34,7 +34,7 @@ void FilterChoice::fold() {
 
 void FilterChoice::choose(int32_t index) {
   if (size_t(index) >= names_.size()) return;
-  scroll_.show(false);
+  fold();
   chosen_->text(names_[size_t(index)]);
   onChosen_.callIfAlive(list_.get(), list_->Item(index));
 }

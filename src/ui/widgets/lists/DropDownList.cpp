@@ -3,6 +3,7 @@
 #include "core/log/LoggerHelper.h"
 #include "core/texts/ColorDefine.h"
 #include "engine/Rectangle.h"
+#include "engine/ui/Presses.h"
 #include "kernel/Method.h"
 #include "script/KCompUtil.h"
 #include "ui/dialogs/PopupView.h"
@@ -127,10 +128,12 @@ void DropDownList::onOneOpened(const Ref<DropDownList>& opened) {
   if (opened != this) OnClickClose();
 }
 
+// The second of a double tap is for nothing that lay below the list.
 void DropDownList::onEntryClicked(KList*, KListItemBase* item) {
   index_ = item->Index;
   selected_->text(nameOfEntry(item->Data()));
   OnClickClose();
+  eng::presses().markFinal(false);
   onClick.Invoke(cast<DropDownItem>(item));
 }
 
