@@ -4,6 +4,7 @@ play "lib/fresh"
 local run, walk, setClock = play "lib/run", play "lib/walk", play "lib/clock"
 local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData.function_helper
 local DINNER, DEFENCE, HEGEMONY, BOSS, FIGHT_RANKS = 95, 96, 97, 106, 84
+local LUCKY_BAG = 4003
 local player = client.PlayerAvatar.Player
 
 -- Who applies to all is let in by the first leader who sees it.
@@ -63,6 +64,7 @@ for _ = 1, 3 do
   expect(function() return not client.TessikWorld.HasEntity(bag.id) end, "the bag")
 end
 expect(function() return player.money_gold == gold + 600 end, "the gold of three bags")
+same(client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(LUCKY_BAG), 0)  -- it was opened at once
 see "2/2"
 see "1/1"
 stage "the dinner"

@@ -100,10 +100,27 @@ local GUEST_OF_HONOUR = 3
 expect(function() return client.PlayerDataManager.Instance.TitleData:GetTitleInfo(GUEST_OF_HONOUR) end, "the title of the guests")
 wait(1)
 stage "the feast"
-tap "Leave"
-tap "OK"
-expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way home")
-gone "LoadBar_bg"
+
+-- Three red packets for each guest, however often he comes.
+local function packets() return client.PlayerDataManager.Instance.CopyData.redPacketNum end
+for caught = 1, 3 do
+  local packet = expect(function() return client.TessikWorld.GetEntity(server.first("DropItem").id) end, "a red packet")
+  packet:BePicked(player.id)  -- the guests may stand in his way
+  expect(function() return packets() == caught end, "the red packet " .. caught)
+end
+local function goHome()
+  tap "Leave"
+  tap "OK"
+  expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way home")
+  gone "LoadBar_bg"
+end
+goHome()
+features.open(WEDDING)
+tap "Attend"
+expect(function() return scenes:IsInWeddingCopy() and not scenes.inLoading end, "the feast")
+expect(function() return packets() == 3 end, "his packets")
+same(server.first("DropItem"), nil)
+goHome()
 
 -- The heart lock is fed, until he stops.
 open(HEART_LOCK)

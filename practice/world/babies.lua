@@ -72,14 +72,6 @@ local function wear(player, level, exp)
   grantTitles(player)
 end
 
-function babies.ACTION_HEART_LOCK_USE_REQ(player, cell, itemId)
-  local item = bags.cells(player, ITEM_BAG)[cell]
-  if not item or item.item_id ~= itemId or itemId ~= HEART_LOCK or lockOf(player.character) then refuse(NOT_YOURS) end
-  bags.put(player, ITEM_BAG, cell, nil)
-  wear(player, 1, 0)
-  return false
-end
-
 function on.wear(player, itemId)
   if itemId == HEART_LOCK and not lockOf(player.character).heart_lock_level then wear(player, 1, 0) end
 end
@@ -93,19 +85,48 @@ local function grow(level, exp, needOf)
   return level, exp
 end
 
-function babies.ACTION_HEART_LOCK_PROMOTE_REQ(player, material, count)
+-- Before he pays: the row of the lock that is to grow.
+local function growingRow(player)
   local lock = lockOf(player.character) or refuse(NOT_YOURS)
   local row = rowOf(lock.heart_lock_level)
-  local gain = at(row.material, material) or refuse(NOT_YOURS)
-  if row.exp_need == 0 then refuse(TOP_LEVEL) end
-  spend(player, material, count)
-  local level, exp = grow(lock.heart_lock_level, (lock.heart_lock_exp or 0) + gain * count,
+  return row.exp_need > 0 and row or refuse(TOP_LEVEL)
+end
+
+local function growLock(player, gain)
+  local lock = lockOf(player.character)
+  local level, exp = grow(lock.heart_lock_level, (lock.heart_lock_exp or 0) + gain,
                           function(one) return rowOf(one).exp_need end)
   wear(player, level, exp)
   -- Partners from town keep up.
   local _, partner = coupleOf(player.character.dbid)
   local other = partner and person(partner)
   if other and not other.session then wear(other, level, 0) end
+end
+
+function babies.ACTION_HEART_LOCK_PROMOTE_REQ(player, material, count)
+  local gain = at(growingRow(player).material, material) or refuse(NOT_YOURS)
+  spend(player, material, count)
+  growLock(player, gain * count)
+end
+
+local WORTH_OF_A_LOCK = 100  -- experience, as of ten red threads
+
+-- With what has gone into it.
+local function worthOf(lock)
+  local worth = WORTH_OF_A_LOCK + (lock.heart_lock_exp or 0)
+  for level = 1, (lock.heart_lock_level or 1) - 1 do worth = worth + rowOf(level).exp_need end
+  return worth
+end
+
+-- The first one is worn. A spare one makes it grow.
+function babies.ACTION_HEART_LOCK_USE_REQ(player, cell, itemId)
+  local item = bags.cells(player, ITEM_BAG)[cell]
+  if not item or item.item_id ~= itemId or itemId ~= HEART_LOCK then refuse(NOT_YOURS) end
+  local isSpare = lockOf(player.character) ~= nil
+  if isSpare then growingRow(player) end
+  bags.put(player, ITEM_BAG, cell, nil)
+  if isSpare then growLock(player, worthOf(item)) else wear(player, 1, 0) end
+  return false
 end
 
 -- ---- Babies

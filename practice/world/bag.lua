@@ -16,6 +16,7 @@
 --   bags.home(itemId), bags.purses[itemId]   the bag that it lies in, or the property that counts it
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   wornBy(character)              the fields of PbPkgData
+--   openedAtOnce[itemId] = true    where it is picked up: on.picked gives what it holds
 --   on.use(player, itemId, count)  after an item was used; what `useChecks` holds runs before, and may refuse
 --   on.spent(player, itemId, count)   money alone; what comes back counts less than nothing
 --   on.wear(player, itemId)        after a piece was put on
@@ -44,6 +45,7 @@ local sizes = {
 local bagsOfTables = { rune_data = RUNES, item_shengyin = SEALS, mith_animals_equip = BEASTS_GEAR }
 local bagsOfTypes = { [11] = CARDS } -- other items lie in the item bag
 local fixedCells = { [RUNES] = 60, [BEASTS_GEAR] = 60, [SEALS] = 90, [CARDS] = 60 }
+openedAtOnce = {}
 local chests = { [104] = { { item_id = 101, item_cnt = 2 }, { item_id = 102, item_cnt = 1 } } }
 
 local function bagOf(player, type)
@@ -256,7 +258,7 @@ function rework(player, cell, itemId, change)
 end
 
 function on.picked(player, itemId, count)
-  if rowOf(itemId) then give(player, itemId, count) end
+  if rowOf(itemId) and not openedAtOnce[itemId] then give(player, itemId, count) end
 end
 
 function on.create(_, character)

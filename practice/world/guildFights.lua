@@ -145,6 +145,7 @@ local BAG, GOLDEN_BAG = 4003, 4004
 local gold = { [BAG] = 50, [GOLDEN_BAG] = 500 }
 local hidden = { { BAG, 20, 35 }, { BAG, 22, 37 }, { GOLDEN_BAG, 19, 38 } }
 local most = { [BAG] = 2, [GOLDEN_BAG] = 1 }  -- that anybody finds at one dinner, however often he comes
+for bag in pairs(gold) do openedAtOnce[bag] = true end
 
 local function tellBags(player)
   local function found(bag) return { { item_id = bag, item_count = player.run.bags[bag] } } end

@@ -10,14 +10,15 @@ local function parameter(id) return tonumber(tables.global_params[id].value) end
 
 -- ---- items
 
-local goldIn = { [551] = 100, [552] = 50, [553] = 50 }
-local potions = { 554, 555, 556 } -- each gives the buff of its own number
+local goldIn = { [551] = 100, [552] = 50, [553] = 50, [4204] = 100 }
+local potions = { 554, 555, 556 } -- each gives the buff of its own number; two of a kind last twice as long
 
 function on.use(player, itemId, count)
   if goldIn[itemId] then award(player, { { item_id = GOLD, item_cnt = goldIn[itemId] * count } }) end
   if itemId < potions[1] or itemId > potions[#potions] then return end
+  local left = buffLeft(player.entity, itemId)
   for _, buff in ipairs(potions) do removeBuff(player.entity, buff) end
-  addBuff(player.entity, itemId)
+  addBuff(player.entity, itemId, left + count * tables.buff[itemId].total_time)
 end
 
 -- ---- fighting

@@ -1,4 +1,5 @@
 -- What lies and stands on the maps: drops, loot, traps and portals.
+--   table.insert(pickChecks, function(player, itemId) return true end)   may he pick that up? Else it stays for others
 
 local function near(player, id, type)
   local thing = entity(id)
@@ -16,9 +17,14 @@ function on.break_picking_item_req(player, id)
   if drop and drop.picking_eid == player.entity.id then drop.picking_eid = 0 end
 end
 
+pickChecks = pickChecks or {}
+
 function on.pickup_item_req(player, id)
-  local drop = near(player, id, "DropItem")
+  local drop, notForYou = near(player, id, "DropItem"), 1
   if not drop then return end
+  for _, mayPick in ipairs(pickChecks) do
+    if not mayPick(player, drop.type_id) then return player:call("PickupItemResp", notForYou, id) end
+  end
   for _, viewer in ipairs(drop:viewers()) do viewer:call("PickupItemNotify", id, player.entity.id) end
   fire("picked", player, drop.type_id, 1)
   drop:remove()

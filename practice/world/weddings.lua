@@ -214,21 +214,39 @@ local function endFeast(map)
   for _, packet in ipairs(entities(map, "DropItem")) do packet:remove() end
 end
 
+-- Each guest may catch three of one wedding, however often he comes.
+local MOST_PACKETS = 3
+
+local function packetsOf(player)
+  local wedding = player.feast.wedding
+  wedding.packets = wedding.packets or {}
+  return wedding.packets[player.character.dbid] or 0
+end
+
+-- As many lie there as the guests may still catch.
+local function layPackets(map, x, y)
+  local lacking = -#entities(map, "DropItem")
+  for _, guest in ipairs(playing(map)) do
+    if guest.feast then lacking = lacking + MOST_PACKETS - packetsOf(guest) end
+  end
+  for i = 1, lacking do spawn("DropItem", map, x + 2 * i - 4, y + 2, { type_id = RED_PACKET }) end
+end
+
 local function tellGains(player)
   mission.tell(player, "ACTION_MISSION_WED_EXP_ACCOUNT", PbAccountExp { count = player.feast.experience })
   mission.tell(player, "ACTION_MISSION_LIMIT_ITME_NUM",
-               PbLimitItemsPickInfo { items = { { item_id = RED_PACKET, item_count = player.feast.packets } } })
+               PbLimitItemsPickInfo { items = { { item_id = RED_PACKET, item_count = packetsOf(player) } } })
 end
 
 function on.entered(player, instance)
   if instance.type ~= FEAST then return end
   local map, hero, couple = instance.map_ids[1], player.entity, feastNow()
   bring(couple, map, hero.x, hero.y)
-  for i = 1, 3 do spawn("DropItem", map, hero.x + 2 * i - 4, hero.y + 2, { type_id = RED_PACKET }) end
   if #playing(map) == 1 then whenLeft(map, function() endFeast(map) end) end
 
-  local feast = { experience = 0, packets = 0 }
+  local feast = { experience = 0, wedding = couple.wedding }
   player.feast = feast
+  layPackets(map, hero.x, hero.y)
   tellGains(player)  -- his client still shows those of the last one
   player.entity:every(2, function(timer)
     if player.feast ~= feast or feastNow() ~= couple then return timer:stop() end
@@ -242,9 +260,15 @@ end
 
 function on.arrive(player) player.feast = nil end
 
+pickChecks = pickChecks or {}
+table.insert(pickChecks, function(player, item)
+  return item ~= RED_PACKET or not player.feast or packetsOf(player) < MOST_PACKETS
+end)
+
 function on.picked(player, item)
   if item ~= RED_PACKET or not player.feast then return end
-  player.feast.packets = player.feast.packets + 1
+  local caught = packetsOf(player) + 1
+  player.feast.wedding.packets[player.character.dbid] = caught
   tellGains(player)
 end
 

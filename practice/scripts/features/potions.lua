@@ -1,15 +1,29 @@
--- Healing by potions. In a dungeon that the client runs the server doesn't know the player's wounds.
+-- Potions. In a dungeon that the client runs the server doesn't know the player's wounds.
 
 local HEALING = { [7] = true, [101] = true }
 local UNHURT, DEAD = 30024, 30030
+local NOTE, QUESTION, YES, NO = 8034, 53045, 53005, 53004
 
--- Nobody wastes a potion that would heal nothing.
+local function say(text) return client.ExtensionUtil.LuaToLanguage(text, {}) end
+
+-- One of insight ends what another kind of them still brings.
+local function endsAnother(itemId)
+  local parameters, running = client.GameData.global_params_helper, client.PlayerAvatar.Player.bufferManager
+  local own = parameters.GetItemIdToBuffId(itemId)
+  for _, buff in ipairs(own ~= 0 and parameters.GetExpItemBuffIdList() or {}) do
+    if buff ~= own and running:ContainsBuffer(buff) then return true end
+  end
+end
+
+-- Nobody wastes a potion that would heal nothing, or the rest of another one.
 local use
 use = replace("ModuleCommonUI.ToolTipsUseFunction.UseItem", function(button, stack)
   local player = client.PlayerAvatar.Player
   local refusal = player.cur_hp == 0 and DEAD or player.cur_hp >= player.max_hp and UNHURT
   if HEALING[stack.Id] and refusal then return client.SystemInfoManager.Instance:Show(refusal, {}) end
-  use(button, stack)
+  if not endsAnother(stack.Id) then return use(button, stack) end
+  client.ModuleCommonUI.MessageBox.ShowCompleteVersion(
+    true, say(NOTE), say(QUESTION), function() use(button, stack) end, function() end, say(YES), say(NO))
 end)
 
 -- There the client adds what a buff of the server gives back in health. A potion may come too late.
