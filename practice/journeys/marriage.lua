@@ -247,9 +247,17 @@ stage "alone again"
 open(HEART_LOCK)
 readHeartLock "It waits for a marriage."
 
--- Their baby has waited for the next partner.
+-- Their baby waits for the next partner.
+open(BABIES)
+see "Pip  Lv.1"
+wait(0.5)
+stage "a baby that waits"
+tap "Automatic"
+see "You aren't married"
 client.Modules.Mgr.MarryManager.Instance:MarriagePropose(client.PlayerDataManager.Instance.FriendData.myFriendList[1], 2)
 see "You are married!"
 tap "Container_jieyuan/Button_guanbi"
 open(BABIES)
 see "Pip  Lv.1"
+tap "Automatic"
+see "10/50"

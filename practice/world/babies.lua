@@ -139,9 +139,10 @@ local function dataOf(id, baby)
   return { id = id, level = baby.level, exp = baby.exp, skill_ids = skills }
 end
 
+-- Who has parted still sees those that wait.
 function babies.ACTION_BABY_INFO_REQ(player)
-  local couple, all = coupleOf(player.character.dbid), {}
-  for id, baby in pairs(couple and couple.babies or {}) do table.insert(all, dataOf(id, baby)) end
+  local couple, all = coupleOf(player.character.dbid) or player.character, {}
+  for id, baby in pairs(couple.babies or {}) do table.insert(all, dataOf(id, baby)) end
   return PbBabyInfo { babyData = all }
 end
 
