@@ -40,7 +40,6 @@ function addBuff(creature, id, ms, caster)
   creature.buffs = creature.buffs or {}
   if creature.buffs[id] then creature.buffs[id]:stop() end
   creature.buffs[id] = creature:every(ms / 1000, function() removeBuff(creature, id) end)
-  creature.buffs[id].ends = now() + ms / 1000
   drain(creature, id, caster)
   tell(creature, id, true, ms, caster)
 end
@@ -48,7 +47,7 @@ end
 -- How long it still lasts, in ms.
 function buffLeft(creature, id)
   local timer = creature.buffs and creature.buffs[id]
-  return timer and math.max(math.floor(1000 * (timer.ends - now())), 0) or 0
+  return timer and math.floor(1000 * timer:left()) or 0
 end
 
 function on.spell_target_req(player, id)

@@ -17,7 +17,7 @@ function on.break_picking_item_req(player, id)
   if drop and drop.picking_eid == player.entity.id then drop.picking_eid = 0 end
 end
 
-pickChecks = pickChecks or {}
+pickChecks = {}
 
 function on.pickup_item_req(player, id)
   local drop, notForYou = near(player, id, "DropItem"), 1

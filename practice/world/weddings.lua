@@ -260,7 +260,6 @@ end
 
 function on.arrive(player) player.feast = nil end
 
-pickChecks = pickChecks or {}
 table.insert(pickChecks, function(player, item)
   return item ~= RED_PACKET or not player.feast or packetsOf(player) < MOST_PACKETS
 end)

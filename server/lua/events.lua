@@ -34,8 +34,9 @@
 --   wolf.cur_hp = 70 tells them; wolf.prey = player is no property of the definition and stays here
 --   wolf:set { ... }  :move(x, y)  :teleport(x, y)  :remove()  :distance(other)  :viewers()  .id  .x  .y  .map  .player
 --   entity(id)  entities(map [, type])
--- Time (timers.lua): after(seconds, f)  every(seconds, f)  timer:stop()  wolf:every(...) ends with the wolf  now()
---   setClock(moment)  secondsEast: the players' clock is so far ahead of that in Greenwich
+-- Time (timers.lua): after(seconds, f)  every(seconds, f)  timer:stop()  timer:left()  now()
+--   wolf:every(...) ends with the wolf  setClock(moment)
+--   secondsEast: the players' clock is so far ahead of that in Greenwich
 -- Townspeople (people.lua) answer as players do: function habits.FRIEND_OTHER_ADD_REQUEST(anna, message) ... end
 -- Tables (tables.lua): tables.monster[102].name_id, out of the content's tables or scripts/config
 -- Web (web.lua): pages["/path"] = function(query, body, path) return text end;  spoil("cfg.xml", "stall" [, times])

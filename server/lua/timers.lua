@@ -9,6 +9,7 @@ local timers = {}  -- the next one last
 local Timer = {}
 Timer.__index = Timer
 function Timer:stop() self.isStopped = true end
+function Timer:left() return self.due - time end  -- seconds until it runs
 
 local function schedule(timer, due)
   timer.due = due
