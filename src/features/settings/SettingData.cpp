@@ -118,6 +118,9 @@ void SettingData::ReLoadSettingData() {
   const auto saved = LocalCache::Read<LocalSettingCache>(LocalName::Setting);
   if (!saved) return resetToDefaults();
   for (const auto& stored : settingsIn(saved)) SetSettingValue(stored->settingType, stored->value);
+  // What the device remembers is the choice of the character that was here last.
+  const int32_t quality = GetSettingValue(SettingType::RenderQuality);
+  if (RENDER_QUALITY_LOW <= quality && quality <= RENDER_QUALITY_HIGH) DeviceSetting::qualityType(quality);
 }
 
 void SettingData::resetToDefaults() {

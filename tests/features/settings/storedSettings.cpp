@@ -3,6 +3,7 @@
 #include "features/settings/SettingData.h"
 #include "kernel/numbers.h"
 #include "platform/PlatformSdkMgr.h"
+#include "render/quality/DeviceSetting.h"
 #include "Replaced.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "TestEngine.h"
@@ -49,6 +50,24 @@ TEST_F(StoredSettings, EachCharacterHasHisOwnAndTheDeviceKeepsTheLast) {
   EXPECT_EQ(music(), 40);
   enterAs(1);
   EXPECT_EQ(music(), 70);
+}
+
+TEST_F(StoredSettings, TheDeviceDrawsAsTheCharacterHasChosenWhoIsHere) {
+  const auto choose = [&](int32_t quality) {
+    settings->SetSettingValue(SettingType::RenderQuality, quality);
+    DeviceSetting::qualityType(quality);
+    settings->SaveSettingData();
+  };
+  enterAs(1);
+  choose(SettingData::RENDER_QUALITY_LOW);
+  enterAs(2);
+  choose(SettingData::RENDER_QUALITY_HIGH);
+  enterAs(1);
+  EXPECT_EQ(DeviceSetting::qualityType(), SettingData::RENDER_QUALITY_LOW);
+  choose(0);
+  enterAs(2);
+  enterAs(1);
+  EXPECT_EQ(DeviceSetting::qualityType(), SettingData::RENDER_QUALITY_HIGH) << "there is no quality 0";
 }
 
 TEST_F(StoredSettings, ADamagedSlotGivesTheDefaults) {
