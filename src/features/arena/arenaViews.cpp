@@ -81,7 +81,8 @@ void ArenaBattleView::SetData(const Ref<PbArenaInfo>& challenger) {
   opponent_.show(forceOf(*challenger), nameOf(*challenger), dress);
   versus_->Play(false, true);
   untilFight_.start(BATTLE_ANIMATION_PLAY_TIME, nullptr, [this, place = int32_t(challenger->ranking)] {
-    ArenaManager::Instance()->RequireArenaChallenge(place);
+    const bool isHisOwn = place == arena().MyRank;  // he has just won it from the one whom he has chosen
+    if (!isHisOwn) ArenaManager::Instance()->RequireArenaChallenge(place);
     Visible(false);
   });
 }

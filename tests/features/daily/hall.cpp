@@ -290,6 +290,25 @@ TEST_F(DailyHall, TheArenaAsksOnceForTheNewPlaces) {
   EXPECT_EQ(asked("arena_req 200"), 1);
 }
 
+// The list still has the one whom he has just beaten, at the place that is his own now.
+TEST_F(DailyHall, NobodyChallengesHimselfInTheArena) {
+  auto& panel = game.open<ModuleArena::ArenaPanel>(PanelName::Arena);
+  const auto challenge = [&](uint32_t place) {
+    const auto opponent = make<PbArenaInfo>();
+    opponent->ranking = place;
+    opponent->mode_id = 1;
+    game.forgetEvents();
+    auto& intro = *panel.node().below<ModuleArena::ArenaBattleView>(true).at(0);
+    intro.Visible(true);
+    intro.SetData(opponent);
+    game.run(2.5);
+    return asked("arena_req 202");
+  };
+  const auto own = uint32_t(ofPlayer<ArenaDataManager>()->MyRank);
+  EXPECT_EQ(challenge(own), 0);
+  EXPECT_EQ(challenge(own - 1), 1);
+}
+
 TEST_F(DailyHall, TheResultOfThePeakClosesWhateverItsTime) {
   const Replaced noTime(typeOf<GameData::global_params_helper>(), "GetAutoCloseCopyResultPanelTime",
                         Replaced::Answer{[](auto) { return 300u; }});
