@@ -1,5 +1,6 @@
 // Trade between players, without a server.
 #include "core/action_config.h"
+#include "events/BagEvents.h"
 #include "events/MarketEvents.h"
 #include "features/functions/function_helper.h"
 #include "features/market/buying/MarketIWantBuyView.h"
@@ -168,6 +169,30 @@ TEST_F(MarketForms, ALateAnswerLeavesWhatTheSellerHasTyped) {
   EXPECT_EQ(form._leftOnSaleCount, 6);
   answer<PbSaleOff>(action_config::ACTION_TRADE_PULL_OFF_SALE, R"({"trade_id":2})");
   EXPECT_EQ(form._leftOnSaleCount, 7) << "somebody has bought it";
+}
+
+// He drinks from the stack that he means to sell.
+TEST_F(MarketForms, TheOfferFollowsAStackThatIsUsedUp) {
+  tables.row("trade_price", 1, "item_id = 5, price = { 10, 99 }, recommend_price = 30");
+  own(BagType::ItemBag, {{5, 5}});
+  auto& panel = ui.open(PanelName::MarketOnSaleEdit, Value(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(1)));
+  auto& form = partOf<MarketOnSaleEditView>(panel.node(), "Container_shangjia");
+  const auto leave = [&](const Stack& stack) {
+    own(BagType::ItemBag, {stack});
+    EventDispatcher::TriggerEvent(BagEvents::Update, BagType::ItemBag, 1u);
+    ui.settle();
+  };
+  const auto offer = [&] { return fmt("{0} for {1}", form._count, form._totalPrice); };
+  form.RefreshInfo(4);
+  leave({5, 3});
+  EXPECT_EQ(offer(), "3 for 90") << "the price was only suggested";
+  form.OnTotalPriceChange(100);
+  leave({5, 2});
+  EXPECT_EQ(offer(), "2 for 100") << "this one he has typed";
+  const auto isEditing = [] { return PanelManager::Instance()->IsPanelShowing(PanelName::MarketOnSaleEdit); };
+  EXPECT_TRUE(isEditing());
+  leave({6, 2});
+  EXPECT_FALSE(isEditing()) << "something else lies there";
 }
 
 TEST_F(MarketForms, AnOrderNamesTheStarThatTheFormShows) {

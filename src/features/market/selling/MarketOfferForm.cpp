@@ -44,6 +44,13 @@ void MarketOfferForm::limitCount(int32_t most) {
   _count = 1;
 }
 
+void MarketOfferForm::followStock(int32_t most) {
+  const int32_t typedPrice = hasTypedPrice() ? _totalPrice : 0;
+  mostCount_ = most;
+  setCount(_count);  // suggests a price anew
+  if (typedPrice != 0) OnTotalPriceChange(typedPrice);
+}
+
 void MarketOfferForm::setCount(int64_t count) {
   _count = int32_t(std::max<int64_t>(std::min<int64_t>(count, mostCount_), 1));
   UpdateBtns();
@@ -118,8 +125,7 @@ void MarketOfferForm::OnNumberCommit(int32_t value) {
 }
 
 bool MarketOfferForm::keepsLimits() {
-  const bool isTyped = _totalPrice != 0 && _totalPrice != usualTotal();
-  if (!isTyped) return true;
+  if (!hasTypedPrice()) return true;
   OnNumberCommit(-1);
   return _totalPrice != 0;
 }

@@ -40,6 +40,7 @@ class MarketOfferForm : public KContainer {
   virtual UnitPrices boundsOf(const GameData::trade_price& row) const;
   virtual int32_t inCurrency(int64_t price) const;  // what _totalPrice counts
   void limitCount(int32_t most);                    // and begin with one
+  void followStock(int32_t most);                   // while he is choosing: a price that he has typed stays
   void suggestPrices(bool on);
   // To be asked before the offer is sent: the keypad may still be open, or the count has changed since it closed. What
   // the form has suggested is sent as it is.
@@ -51,6 +52,7 @@ class MarketOfferForm : public KContainer {
  private:
   void setCount(int64_t count);
   std::optional<int32_t> usualTotal() const;  // none: the item has no usual price
+  bool hasTypedPrice() const { return _totalPrice != 0 && _totalPrice != usualTotal(); }
   void suggest();
   void refuse(int32_t tip, int64_t bound);
 

@@ -3,10 +3,12 @@
 #include "core/ExtensionUtil.h"
 #include "events/MarketEvents.h"
 #include "features/market/MarketData.h"
+#include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/BasePanelLuaExtend.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -28,20 +30,39 @@ void MarketOnSaleEditView::OnCreate() {
 void MarketOnSaleEditView::OnEnable() {
   MarketOfferForm::OnEnable();
   listen(MarketEvents::ON_SALE_UPDATE, &MarketOnSaleEditView::UpdateLeftCount);
+  keepCurrent(this, {kHisThings}, &MarketOnSaleEditView::followStack);
 }
+
+static int32_t countOf(const BaseItemInfo& stack) { return int32_t(std::min<int64_t>(stack.StackCount(), INT32_MAX)); }
 
 void MarketOnSaleEditView::SetItemInfo(const Ref<BaseItemInfo>& itemInfo) {
   SCRIPTED(SetItemInfo, itemInfo);
   constexpr int32_t kTaxText = 20049;
   _itemInfo = itemInfo;
+  isInBag_ = bool(stackInBag());
   _password = "";
   ResetPriceLabel();
-  limitCount(int32_t(std::min<int64_t>(itemInfo->StackCount(), INT32_MAX)));
+  limitCount(countOf(*itemInfo));
   UpdateLeftCount();
   _nameText->text(itemInfo->ColorName());
   const int32_t vipLevel = PlayerAvatar::Player()->vip_right_level();
   _taxTxt->text(ExtensionUtil::ToLanguage(kTaxText, vipLevel, vip_sys_helper::GetMarketTaxRate(vipLevel)));
   UpdateBtns();
+}
+
+Ref<BaseItemInfo> MarketOnSaleEditView::stackInBag() const {
+  const auto stack = BagDataManager::ofPlayer(bagOf(itemId()))->GetItemInfo(_itemInfo->GridPosition());
+  return stack && stack->Id() == itemId() ? stack : nullptr;
+}
+
+// He may use some of it meanwhile, or all.
+void MarketOnSaleEditView::followStack() {
+  if (!isInBag_) return;
+  const auto stack = stackInBag();
+  if (!stack) return ExtensionUtil::Close(PanelName::MarketOnSaleEdit);
+  if (stack == _itemInfo) return;
+  _itemInfo = stack;
+  followStock(countOf(*stack));
 }
 
 void MarketOnSaleEditView::UpdateLeftCount() {

@@ -32,6 +32,9 @@ class MarketOnSaleEditView : public MarketOfferForm {
  private:
   int32_t itemId() const override { return _itemInfo ? _itemInfo->Id() : 0; }
   int32_t priceOfEach() const;
+  Ref<BaseItemInfo> stackInBag() const;
+  void followStack();
+  bool isInBag_ = false;
   void sell();
   Caption _titleTxt{this, "Label_txtpiliangshiyong", 20019};
   Child<KButton> _closeBtn{this, "Button_gunbitanchuang", [] { ExtensionUtil::Close(PanelName::MarketOnSaleEdit); }};

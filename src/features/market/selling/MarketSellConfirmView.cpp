@@ -36,19 +36,6 @@ void MarketSellConfirmView::Show(const Ref<PbTradeWishInfo>& wishInfo) {
   _taxTxt->text(ExtensionUtil::ToLanguage(kTaxText, vipLevel, tax));
 }
 
-static int32_t bagOf(int32_t itemId) {
-  switch (item_helper::GetItemType(itemId)) {
-    case BagItemType::Rune: return BagType::RuneBag;
-    case BagItemType::Seal: return BagType::SealBag;
-    case BagItemType::SacredEquip: return BagType::SacredEquipBag;
-    case BagItemType::Ornament: return BagType::OrnamentBag;
-    case BagItemType::HolyScar: return BagType::HolyScarBag;
-    case BagItemType::StarVein: return BagType::StarVeinBag;
-    case BagItemType::BattleSoul: return BagType::BattleSoulBag;
-    default: return BagType::ItemBag;
-  }
-}
-
 void MarketSellConfirmView::OnClickConfirm() {
   SCRIPTED(OnClickConfirm);
   constexpr int32_t kTooLittleTip = 20080;

@@ -60,6 +60,19 @@ bool isPlainItem(int32_t itemId) {
   return std::ranges::find(kPieces, item_helper::GetItemType(itemId)) == std::end(kPieces);
 }
 
+int32_t bagOf(int32_t itemId) {
+  switch (item_helper::GetItemType(itemId)) {
+    case BagItemType::Rune: return BagType::RuneBag;
+    case BagItemType::Seal: return BagType::SealBag;
+    case BagItemType::SacredEquip: return BagType::SacredEquipBag;
+    case BagItemType::Ornament: return BagType::OrnamentBag;
+    case BagItemType::HolyScar: return BagType::HolyScarBag;
+    case BagItemType::StarVein: return BagType::StarVeinBag;
+    case BagItemType::BattleSoul: return BagType::BattleSoulBag;
+    default: return BagType::ItemBag;
+  }
+}
+
 Ref<BaseItemInfo> tradedStack(uint32_t itemId, uint64_t count, const std::vector<Ref<PBAttr>>& attributes) {
   if (isPlainItem(int32_t(itemId))) return ItemInfoCreator::CreateItemInfo(int32_t(itemId), int64_t(count));
   const auto piece = make<PbItem>();
