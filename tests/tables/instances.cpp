@@ -141,6 +141,7 @@ TEST_F(InstanceTables, SwitchThingsByType) {
   EXPECT_FALSE(Types::IsShowQuitBtn(1) || Types::IsShowTitle(1) || Types::IsResetHP(1) || Types::CanGoInst(1, 5) ||
                Types::IsShowName(2));
   EXPECT_EQ(Types::GetFightMode(1)->items, (Ints{3, 1}));
+  EXPECT_EQ(Types::GetFightMode(2)->items, Ints{});
   EXPECT_THROW(Types::IsShowQuitBtn(2), MissingKey);
   season(true);
   EXPECT_FALSE(Types::IsShowExpGuard(1));

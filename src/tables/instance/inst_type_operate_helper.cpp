@@ -88,7 +88,7 @@ void TypeRules::Init() {
 Ref<List<int32_t>> TypeRules::GetFightMode(int32_t type) {
   SCRIPTED_STATIC(TypeRules, GetFightMode, type);
   Init();
-  return orEmpty(fightModeDic->entries.get(GetConfig(type)->id()));
+  return orEmpty(fightModeDic->entries.get(type));
 }
 
 }  // namespace GameData

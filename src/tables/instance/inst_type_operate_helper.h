@@ -19,7 +19,6 @@ class inst_type_operate_helper : public Object {
   static int32_t GetBackOpenFunction(int32_t type);
   static int32_t GetDropWay(int32_t type);
   static int32_t GetDropBelong(int32_t type);
-  static Ints GetFightMode(int32_t type);
   static Ints GetUiShow(int32_t type);
   static bool IsShowQuitBtn(int32_t type);
   static bool IsShowCountDown(int32_t type);
@@ -35,6 +34,7 @@ class inst_type_operate_helper : public Object {
   static bool IsShowAvoidDamageGuard(int32_t type);
 
   // An unknown type answers 0, false or an empty list.
+  static Ints GetFightMode(int32_t type);
   static int32_t GetSweepItemId(int32_t type);
   static int32_t GetDailyTimes(int32_t type);
   static int32_t GetBuyTimesPriceId(int32_t type);
