@@ -13,6 +13,7 @@
 #include "events/BattleUIEvents.h"
 #include "events/ChatEvents.h"
 #include "events/MainUIEvents.h"
+#include "events/SceneEvents.h"
 #include "features/chat/ChatMainUIItem.h"
 #include "features/dungeon/CopyData.h"
 #include "features/escort/ConvoyDataManager.h"
@@ -217,6 +218,10 @@ void checkOrderOfNotices(PracticeClient& game) {
   view.RemoveNotice(10);  // as when the map is left at once
   game.run(0.5);
   EXPECT_FALSE(view.Visible()) << "nothing is left to show";
+  for (const int32_t text : {10, 11}) announce(text, 1, false);
+  EXPECT_EQ(shownAfter(0.3), "OK");
+  EventDispatcher::TriggerEvent(SceneEvents::LEAVE_SCENE, 0);
+  EXPECT_EQ(shownAfter(0.4), "") << "it was about the last map";
 }
 
 // One client for all, as entering the world takes most of the time.

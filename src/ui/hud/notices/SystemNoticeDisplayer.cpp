@@ -9,10 +9,15 @@ namespace ModuleMainUI {
 
 DESCRIBE(SystemNoticeDisplayer, RedWarningView)
 
-// What waits at the end of a battle with many deaths would fill minutes of the next map.
 void SystemNoticeDisplayer::wake() {
   KContainer::wake();
-  EventDispatcher::AddEventListener(SceneEvents::LEAVE_SCENE, bind(this, &SystemNoticeDisplayer::forgetWaiting));
+  EventDispatcher::AddEventListener(SceneEvents::LEAVE_SCENE, bind(this, &SystemNoticeDisplayer::forgetAll));
+}
+
+// The next map has its own. What waits at the end of a battle with many deaths would fill minutes of it.
+void SystemNoticeDisplayer::forgetAll(int32_t) {
+  waiting_.clear();
+  if (current_) OnTimerEnd();
 }
 
 // The short wait lets the notices of one moment be sorted before the first is chosen.

@@ -26,7 +26,7 @@ class SystemNoticeDisplayer : public KContainer {
   void wake() override;
 
  private:
-  void forgetWaiting(int32_t) { waiting_.clear(); }
+  void forgetAll(int32_t);
 
   std::vector<Notice> waiting_;
   Notice current_;
