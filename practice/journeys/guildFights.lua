@@ -105,13 +105,15 @@ see("Victories in a row: " .. wins + 2)
 tap "All rewards"
 tap "Hand out"
 see "Anna"
-tap "Container_fenpeijiangli/ScrollView_jiangli/mask/content/item_0"
-tap "Container_fenpeijiangli/ScrollView_chengyuan/mask/content/item_0"
-wait(0.5)
-stage "a prize for Falk"
-tap "Give"
-expect(function()
-  return client.Modules.Mgr.GuildManager.Instance.guildData.distributeList[1].disstate == 1
-end, "the prize's new owner")
+for i = 1, #guilds.distributeList do
+  tap("Container_fenpeijiangli/ScrollView_jiangli/mask/content/item_" .. i - 1)
+  tap "Container_fenpeijiangli/ScrollView_chengyuan/mask/content/item_0"
+  wait(0.5)
+  if i == 1 then stage "a prize for Falk" end
+  tap "Give"
+  expect(function() return guilds.distributeList[i].disstate == 1 end, "the prize's new owner")
+end
 wait(0.5)
 stage "handed out"
+tap "Container_fenpeijiangli/Button_gunbi"
+gone "Hand out"

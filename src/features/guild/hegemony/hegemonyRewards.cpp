@@ -27,6 +27,7 @@ int32_t winsThatCount(int32_t wins) {
 }
 
 void RewardPopup::OnEnable() {
+  listen(GuildEvents::ACTION_ALLIANCE_HEGEMONY_REQ, &RewardPopup::RefreshContent);
   if (guild().pbAllianceHegemony) RefreshContent();
 }
 
