@@ -91,6 +91,8 @@ TEST_F(TerritoryPanels, AMapShowsOnlyTheBossesOfItsTerritory) {
   const auto& away = *field.node().below<ModuleManor::ManorBossElement>().front();
   EXPECT_FALSE(isSeen(away, "Label_txtguaiwumingzi"));
   EXPECT_EQ(TestInterface::text(away, "Label_txtshijian"), "00:00:05");
+  game.run(6);
+  EXPECT_TRUE(isSeen(away, "Label_txtguaiwumingzi")) << "it is back";
 }
 
 TEST_F(TerritoryPanels, TheFightersOfAnotherGuildDontStay) {

@@ -52,7 +52,10 @@ void ManorBossElement::RefreshTime() {
   untilBack_.startUntil(
       _data->revive_time,
       [this](int32_t left) { _leftTimeTxt->text(TessikTimeUtil::ToUniversalTime(left, "hh:mm:ss")); },
-      [this] { _leftTimeTxt->text(""); });
+      [this] {
+        RefreshInfo();
+        _leftTimeTxt->text("");
+      });
 }
 
 void ManorBossElement::OnClickBossElement() {
