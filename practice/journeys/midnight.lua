@@ -46,3 +46,17 @@ features.leave("Button_shouchongguanbi", client.PanelName.EggHittingActivity)
 server.clock(14, 20, 0, 1)
 see "Container_DailyForecastPanel"
 stage "what opens on the next evening"
+
+-- An enchantment has free rolls each day.
+local FORGE, SWORD, DUST = 107, 1, 4702
+local enchanting = client.Modules.Mgr.EnchantManager.Instance
+server.set { level = 8 }
+server.give(DUST, 1)
+answered()
+enchanting:RequestUnlockPart(SWORD)
+enchanting:RequestUnlockSlot(SWORD, 1)
+answered()
+server.set { enchant_free_count = 2 }
+expect(function() return not isNotice(FORGE) end, "the last free roll")
+server.endDay()
+expect(function() return isNotice(FORGE) end, "new ones")

@@ -81,7 +81,7 @@ bool StrengthenData::CheckEnchantNotice() const {
   if (!IsEnchantOpen()) return false;
   const bool isAnyEnchanted =
       std::ranges::any_of(wornEquipment(), [](const Piece& piece) { return !piece->EnchantList().empty(); });
-  const int32_t freeTimes = global_params_helper::GetEnchantFreeCount() - PlayerAvatar::Player()->enchant_free_count;
+  const int32_t freeTimes = global_params_helper::GetEnchantFreeCount() - PlayerAvatar::Player()->enchant_free_count();
   if (isAnyEnchanted && freeTimes >= 1 && !IsUnlockedEquipsMeetSore()) return true;
   return std::ranges::any_of(std::vector(GetEnchantEquipList()->items), [this](const auto& place) {
     const Piece piece = place->piece();

@@ -44,14 +44,22 @@ void MallDataManager::made() {
     goods->WannaBuyNum = 1;
   }
   UpdateMallData(true);
-  if (const auto player = PlayerAvatar::Player())
+  if (const auto player = PlayerAvatar::Player()) {
     for (const char* currency : {"money_gold", "money_diamond", "money_bind_diamond", "honor_money"})
       whileInWorld_.watch(*player, currency, &MallDataManager::checkDots);
+    whileInWorld_.watch(*player, "level", bind(this, &MallDataManager::onLevel));
+  }
   SCRIPTED_MADE();
 }
 
 void MallDataManager::checkDots() {
   GameData::Function::checkNotices({FunctionIdEnum::MallHonor, FunctionIdEnum::MallLimitedBuyWeekly});
+}
+
+// What is new may be free.
+void MallDataManager::onLevel() {
+  UpdateMallData(false);
+  checkDots();
 }
 
 // ---- What is listed

@@ -38,6 +38,7 @@ class MallDataManager : public Object {
   // The red dot of a mall type: something is free, or he has money for it and hasn't looked since the last reset.
   bool CheckMallNotice(int32_t type);
   static void checkDots();  // of all types that have one
+  void onLevel();
   void SetMallPanelOpened(int32_t mallType);
 
   bool CheckMysteryMallBtn();  // lists the mystery shop anew; is there anything?

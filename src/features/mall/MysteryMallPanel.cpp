@@ -83,7 +83,8 @@ void MysteryMallItem::OnClickItem() { ToolTipsManager::Instance()->ShowItemTip(m
 
 void MysteryMallPanel::OnEnable() {
   listen(MallEvents::REFRESH_SHOW_MYSTERY_MALL, &MysteryMallPanel::UpdateMallInfo);
-  listen(MallEvents::MALL_INFO_UPDATE, &MysteryMallPanel::onNewPrices);
+  listen(MallEvents::MALL_INFO_UPDATE, &MysteryMallPanel::listAnew);
+  keepCurrent(this, {"level"}, &MysteryMallPanel::listAnew);
 }
 
 void MysteryMallPanel::OnShow(const Value& data) {
@@ -93,8 +94,8 @@ void MysteryMallPanel::OnShow(const Value& data) {
   BasePanel::OnShow(data);
 }
 
-void MysteryMallPanel::onNewPrices() {
-  mall().CheckMysteryMallBtn();  // its list still has the goods with the old ones
+void MysteryMallPanel::listAnew() {
+  mall().CheckMysteryMallBtn();  // its list still has the goods of the old level, with the old prices
   UpdateMallInfo();
 }
 

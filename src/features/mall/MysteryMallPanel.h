@@ -38,7 +38,7 @@ class MysteryMallPanel : public BasePanel {
   void UpdateMallInfo();
 
  private:
-  void onNewPrices();
+  void listAnew();
   Child<eng::Node> body_{this, "Container_middleCenter"};
   Child<KButton> _closeBtn{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};
   Child<KButton> _returnBtn{body_, "Button_anniuback", &BasePanel::OnCloseBtnClick};

@@ -1,4 +1,6 @@
 #include "core/public_config.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/pet/PetDataManager.h"
 #include "items/BagData.h"
 #include "items/itemTypes.h"
@@ -74,6 +76,7 @@ void PetDataManager::remember(Filter& chosen, int32_t PetDevourEquipmentCache::*
   if (!_cachePetDevourEquipment) _cachePetDevourEquipment = make<PetDevourEquipmentCache>();
   (*_cachePetDevourEquipment).*slot = value->id();
   LocalCache::Write(LocalName::PetEquipDevour, _cachePetDevourEquipment, 0);
+  GameData::Function::CheckNotice(FunctionIdEnum::Pet);
 }
 
 PetDataManager::Filter PetDataManager::PlayerSelectedDevourEquipmentQualityCfg() {

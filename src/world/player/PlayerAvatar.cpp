@@ -55,6 +55,11 @@ void PlayerAvatar::home_tired(uint32_t value) {
   if (value == 0) EventDispatcher::TriggerEvent(BossEvent::BossEvent_UpdateBossListInBattle);
 }
 
+void PlayerAvatar::enchant_free_count(uint16_t value) {
+  enchant_free_count_ = value;
+  GameData::Function::DelayCheckNotice(FunctionIdEnum::Strengthen);
+}
+
 void PlayerAvatar::myth_assist_count(uint16_t value) {
   myth_assist_count_ = value;
   GameData::Function::DelayCheckNotice(FunctionIdEnum::MythAnimal);

@@ -30,7 +30,7 @@ class PlayerAvatar : public EntityAvatar {
   FIELD(0, uint32_t, animal_tired_value);  // against those of the myth beasts' island
   FIELD(0, uint16_t, ancient_tired);
   OWN_SETTER(uint32_t, home_tired);
-  FIELD(0, uint16_t, enchant_free_count);
+  OWN_SETTER(uint16_t, enchant_free_count);
   OWN_SETTER(uint16_t, myth_assist_count);
   FIELD(0, uint32_t, main_boss_challege_id);  // the last challenge of the main line that he has won
   FIELD(0, uint32_t, curLine);                // the copy of the map that he is in

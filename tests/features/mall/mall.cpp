@@ -7,6 +7,7 @@
 #include "features/mall/MallManager.h"
 #include "features/mall/MallPanel.h"
 #include "features/welfare/hunt/LotteryRunButton.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "protocol/sales.h"
 #include "script/lua/Lua.h"
 #include "storage/remembered/LocalCacheHelper.h"
@@ -231,6 +232,11 @@ TEST_F(Mall, TheDotGoesOutWithTheLastFreeOffer) {
   EXPECT_TRUE(hasDot());
   answer<PbMarketBuyCount>(action_config::ACTION_MARKET_BUY, R"({"market_id":1,"buy_count":1})");
   EXPECT_FALSE(hasDot());
+
+  goods(2, "type = 1, stock = 1, price = { { 2 }, { 0 } }, level_limit = { 5, 9 }");
+  hero->level(5);
+  EntityPropertyManager::Instance()->TriggerEvent(player.get(), "level");
+  EXPECT_TRUE(hasDot()) << "his new level brings another one";
 }
 
 TEST_F(Mall, TheMysteryShopIsNewOnce) {
