@@ -1,4 +1,5 @@
 #include "features/character/RoleAttributeData.h"
+#include "features/seals/SealDataManager.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/comparisonHelpers.h"
 #include "tables/combat/vocationHelpers.h"
@@ -146,6 +147,18 @@ TEST_F(Attributes, MakeUpFightPower) {
   season(true);
   EXPECT_EQ(idsOf(Compare::GetSystemList(2)), Ints{3});
   EXPECT_EQ(idsOf(Compare::GetSystemList(1)), Ints{});
+}
+
+TEST_F(AttributeEffects, AreWrittenWithoutNoiseAndExponents) {
+  tables.text(63171, "{0}%");
+  tables.text(63172, "{0}");
+  const auto text = [](int32_t attribute, float value) {
+    return make<Modules::Data::SealAttrData>(attribute, value)->attrValueStr();
+  };
+  EXPECT_EQ(text(21, 0.3f), "30%");
+  EXPECT_EQ(text(21, 0.12345f), "12.345%");
+  EXPECT_EQ(text(5, 100000.1f), "100000.1");
+  EXPECT_EQ(text(5, 1.2e7f), "12000000");
 }
 
 TEST_F(AttributeEffects, AreDescribed) {

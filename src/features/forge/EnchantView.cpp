@@ -9,6 +9,7 @@
 #include "features/forge/EnchantManager.h"
 #include "kernel/Method.h"
 #include "net/paid.h"
+#include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/item/enchantHelpers.h"
 #include "tables/item/item_helper.h"
@@ -49,7 +50,7 @@ void EnchantLineView::show(int32_t slot, const Ref<PbEnchant>& line) {
   using Battle = GameData::battle_attrs_config_helper;
   lock->on(line->lock_state == kLocked);
   const bool isRate = Battle::IsAttrNameWithRate(row->attri_id());
-  const auto number = [&](float value) { return isRate ? toTextG(value * 100) + "%" : toTextG(value); };
+  const auto number = [&](float value) { return isRate ? toTextG(value * 100) + "%" : GameData::amountText(value); };
   const float value = isRate ? std::round(line->rand_value * 10000) / 10000 : line->rand_value;
   const auto range = row->attri_range();
   text_->text(ColorDefine::GetColorHtmlStringByColorId(
@@ -140,7 +141,7 @@ void EnchantMiddleView::RefreshEnchantNum() {
   SCRIPTED(RefreshEnchantNum);
   constexpr int32_t kFreeText = 21607;
   const int32_t most = global_params_helper::GetEnchantFreeCount();
-  const int32_t left = most - PlayerAvatar::Player()->enchant_free_count;
+  const int32_t left = most - PlayerAvatar::Player()->enchant_free_count();
   freeTimes_->text(ExtensionUtil::ToLanguage(kFreeText, left, most));
   free_.show(left >= 1 && !ofPlayer<StrengthenData>()->IsUnlockedEquipsMeetSore());
 }

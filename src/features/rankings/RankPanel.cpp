@@ -82,7 +82,7 @@ void RankTitleDetailView::RefreshAttr() {
   for (size_t i = 0; i < std::size(lines_); i++) {
     const bool isUsed = i < std::min(ids->size(), values->size());
     lines_[i].name->text(isUsed ? GameData::battle_attrs_config_helper::GetAttributeName((*ids)[i]) : "");
-    lines_[i].value->text(isUsed ? "+" + toText((*values)[i]) : "");
+    lines_[i].value->text(isUsed ? "+" + GameData::amountText((*values)[i]) : "");
   }
   sourceText_->text(ExtensionUtil::ToLanguage(row->channel_des()));
 }
@@ -186,7 +186,11 @@ void RankPanel::RefreshSelfRankInfo() {
 
 void RankPanel::OnUpdateRankType(int32_t rankId) {
   SCRIPTED(OnUpdateRankType, rankId);
-  if (chosen() && chosen()->RankType() == rankId) RefreshRankPlayerList();
+  if (!chosen() || chosen()->RankType() != rankId) return;
+  const Handle<eng::Node> rows = window_->Content();
+  const Vec3 place = rows->localPos();
+  RefreshRankPlayerList();
+  rows->localPos(place);  // he reads on
 }
 
 void RankPanel::OnUpdateRankSelf(int32_t rankId) {

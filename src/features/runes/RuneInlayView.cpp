@@ -181,7 +181,7 @@ void RuneInlayView::UpdataMaterialNum() {
   if (!shown->hasNextLevel()) return _upgradeMaterialNumLabel->text(ExtensionUtil::ToLanguage(kTopLevel));
   _upgradeMaterialNumLabel->text(ExtensionUtil::ToLanguage(isEnough ? kEnough : kTooLittle,
                                                            int64_t(PlayerAvatar::Player()->rune_essence()),
-                                                           shown->UpgradeNeedMatericlNum()));
+                                                           trunc64(shown->UpgradeNeedMatericlNum())));
 }
 
 // ---- Buttons

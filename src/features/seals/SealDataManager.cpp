@@ -34,8 +34,10 @@ SealAttrData::SealAttrData(int32_t attrId, float attrValue)
 std::string SealAttrData::attrValueStr() const {
   GETTER(attrValueStr);
   constexpr int32_t kRate = 63171, kPlain = 63172;
-  if (battle_attrs_config_helper::IsAttrNameWithRate(attrId)) return ExtensionUtil::ToLanguage(kRate, attrValue * 100);
-  return ExtensionUtil::ToLanguage(kPlain, attrValue);
+  if (battle_attrs_config_helper::IsAttrNameWithRate(attrId))
+    return ExtensionUtil::ToLanguage(kRate, percentOf(attrValue));
+  if (std::abs(attrValue) < 1e7f) return ExtensionUtil::ToLanguage(kPlain, attrValue);
+  return ExtensionUtil::ToLanguage(kPlain, trunc64(attrValue));  // a float would have an exponent
 }
 
 void sortByStairs(const ItemStacks& seals) {

@@ -30,6 +30,7 @@ void Bonuses::addTo(OrderedMap<int32_t, float>& sums) const {
 }
 
 std::string amountText(float value) { return std::abs(value) < 1e7f ? toTextG(value) : toText(trunc64(value)); }
+float percentOf(float rate) { return float(roundDecimals(double(rate) * 100, 3)); }
 
 namespace {
 std::string valueText(int32_t attribute, float value) {

@@ -26,6 +26,7 @@ struct Bonuses {
 
 // A value as players read it: a plain number would have an exponent from ten millions on.
 std::string amountText(float value);
+float percentOf(float rate);  // as a float, 0.3 * 100 is 30.000002
 
 // Attribute effects and the lines that describe them: `format` gets the name as {0} and the value as {1}, or the other
 // way round with `reverse`. Effect 0 and unknown ones are empty; unequal numbers of ids and values throw.

@@ -122,7 +122,7 @@ static Value bonusOfChallenges(bool isForExperience) {
   const auto challenge = id == 0 || id == kNoneWon ? nullptr : GameData::challenge_field::table[int32_t(id)];
   if (!challenge) return 0;
   const int32_t effect = isForExperience ? challenge->passive_skil_effect() : challenge->passive_skill2_effect();
-  return elementOr(GameData::attri_effect_helper::GetAttributeValueList(effect), 0) * 100;
+  return GameData::percentOf(elementOr(GameData::attri_effect_helper::GetAttributeValueList(effect), 0));
 }
 
 void PassiveSkillPanel::showSkill(int32_t skillId) {

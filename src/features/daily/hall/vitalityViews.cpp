@@ -103,7 +103,7 @@ void DailyActiveLevelView::RefreshAttriEffect() {
     lines_[i].value.show(isUsed);
     if (!isUsed) continue;
     lines_[i].name->text(battle_attrs_config_helper::GetAttributeName((*ids)[i]) + ":");
-    lines_[i].value->text(toText((*values)[i]));
+    lines_[i].value->text(amountText((*values)[i]));
   }
   force_->SetNumberWithGap(FightForceCalculate::FightForceCalculateFunctionByFloatList(
                                battle_attrs_config_helper::GetFullAttrValueListByArray(ids, values)),

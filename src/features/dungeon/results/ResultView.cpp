@@ -56,7 +56,7 @@ void VictoryView::quitTowerAfterFloor() const {
 float VictoryView::expBonusOf(int32_t challenge) {
   if (challenge < 1) return 0;
   const int32_t effect = GameData::challenge_field_helper::GetConfig(challenge)->passive_skil_effect();
-  return (*GameData::attri_effect_helper::GetAttributeValueList(effect))[0] * 100;
+  return GameData::percentOf((*GameData::attri_effect_helper::GetAttributeValueList(effect))[0]);
 }
 
 }  // namespace ModuleCopy

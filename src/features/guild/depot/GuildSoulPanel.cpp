@@ -108,7 +108,7 @@ void GuildSoulPanel::RefreshContent() {
 
 static std::string valueOf(const GameData::battle_attrs_config& attribute, float value) {
   constexpr int32_t kRate = 4;
-  return attribute.value_type() == kRate ? fmt("+{0:F2}%", value * 100) : fmt("+{0}", value);
+  return attribute.value_type() == kRate ? fmt("+{0:F2}%", value * 100) : "+" + GameData::amountText(value);
 }
 
 void GuildSoulPanel::Attribute::show(int32_t effectId) const {
