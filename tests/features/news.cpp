@@ -1,9 +1,11 @@
 // A page that lies open follows what the server tells.
 #include "events/EventDispatcher.h"
+#include "events/RankEvents.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleData.h"
 #include "features/marriage/MarryData.h"
 #include "features/marriage/MarryManager.h"
+#include "features/rankings/RankDataManager.h"
 #include "features/social/FriendData.h"
 #include "PanelClient.h"
 #include "script/LuaProtoUtility.h"
@@ -59,6 +61,30 @@ TEST(News, AreSeenOnOpenPages) {
     ExtensionUtil::Close(page.panel);
     game.run(0.3);
   }
+}
+
+TEST(News, LeaveHimWhereHeReadsInALeaderboard) {
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run(R"(
+    local rankings = actions("rank_action_req", "OnRankResp")
+    function rankings.ACTION_GET_TNE_MIN_RANK_LIST(_, type)
+      local rows = {}
+      for i = 1, 50 do rows[i] = { rank = i, dbid = i, level = 9, name_bytes = "<size=900><color=#ff0000>Tom</color>" } end
+      return PbRankInfoList { type = type, avatars_info = rows }
+    end)");
+  const BasePanel& panel = game.open(PanelName::Rank);
+  game.run(1);
+  const std::string rows = "ScrollView_zhanlibang/mask/content";
+  EXPECT_EQ(TestInterface::text(panel, rows + "/item_0/Label_txtmiaoshu2"), "<color=#ff0000>Tom</color>");
+  const eng::Node& list = TestInterface::part(panel, rows);
+  const auto readOn = [&] { const_cast<eng::Node&>(list).localPos({0, 900, 0}); };
+  readOn();
+  game.run(0.5);
+  const auto rankings = ofPlayer<RankDataManager>()->GetOpenedRankDataList();
+  for (const auto& ranking : *rankings) EventDispatcher::TriggerEvent(RankEvents::UpdateRankType, ranking->RankType());
+  game.run(0.5);
+  EXPECT_NEAR(list.localPos().y, 900, 1);
 }
 
 }  // namespace

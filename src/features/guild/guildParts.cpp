@@ -12,6 +12,7 @@
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/kit/lists/nextPage.h"
 #include "ui/panels/PanelName.h"
+#include "ui/richtext/HtmlHelper.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/ofPlayer.h"
@@ -57,7 +58,7 @@ void GuildManifestoInputView::Init() {
 
 std::string GuildManifestoInputView::markCharacters(const std::string& text) { return markCharactersOfText(text); }
 
-std::string nameOf(const Bytes& name) { return TessikProtoUtils::ParseByteArrToString(name); }
+std::string nameOf(const Bytes& name) { return HtmlHelper::WithoutSizes(TessikProtoUtils::ParseByteArrToString(name)); }
 std::string wordsOf(const Bytes& text) { return validText(text.view()); }
 
 std::string membersOf(const PbAllianceRankData& guild) {

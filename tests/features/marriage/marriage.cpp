@@ -135,10 +135,12 @@ TEST_F(Marriages, AGiftBoxLastsSomeDays) {
 
 TEST_F(Marriages, AGuestIsInvitedAlsoWhenHisRowHasLeftTheScreen) {
   player->isInWorld = true;
-  data->FriendData->OtherAddFriend(message<PbAvatarData>(R"({"dbid":7,"name_bytes":"Anna"})"));
+  data->FriendData->OtherAddFriend(message<PbAvatarData>(R"({"dbid":7,"name":"<size=900>Anna"})"));
   TestInterface ui;
   auto& panel = ui.open(PanelName::MarryInvite);
-  ui.tap(panel, "Container_yaoqingbinke/ScrollView_haoyou/mask/content/item_0/Button_yaoqing");
+  const std::string row = "Container_yaoqingbinke/ScrollView_haoyou/mask/content/item_0/";
+  EXPECT_EQ(TestInterface::text(panel, row + "Container_buzaixian/Label_txtwanjiamingzi"), "Anna");
+  ui.tap(panel, row + "Button_yaoqing");
   ui.part(panel, "Container_yaoqingbinke/ScrollView_haoyou").active(false);  // he looks at another tab
   EXPECT_TRUE(news().ends_with("sent 5374 {1=7,2=0};"));
   answer(ACTION_MARRIAGE_WEDDING_INVITE, 7);

@@ -235,6 +235,18 @@ TEST_F(Teams, EachQuestionBeforeADungeonHasItsOwnCountDown) {
   EXPECT_FLOAT_EQ(secondsAfter(R"({"mission_id":45})"), 0) << "the same one again";
 }
 
+TEST_F(Teams, NoNameIsLargerThanTheQuestion) {
+  tables.param(1112, "20");
+  receive<PbTeamInfo>(ACTION_TEAM_QUERY_INFO, 0,
+                      R"({"team_id":3,"captain_dbid":5,"members":[{"dbid":5,"name_bytes":"<size=900>Tom"}]})");
+  receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 0, R"({"mission_id":30})");
+  TestInterface ui;
+  std::string names;
+  for (const eng::Text* label : ui.open(PanelName::TeamConfirm).node().below<eng::Text>(true))
+    if (contains(label->text(), "Tom")) names += label->text();
+  EXPECT_EQ(names, "Tom");
+}
+
 TEST_F(Teams, WhoIsDismissedIsNotAskedAnyMore) {
   receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 0, R"({"mission_id":30})");
   news();

@@ -3,6 +3,7 @@
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
+#include "ui/richtext/HtmlHelper.h"
 
 namespace ModuleActivity {
 
@@ -44,7 +45,7 @@ void MarryFestivalActivityRankPlayerItem::Refresh() {
   const int32_t rank = couple->RankNum();
   const Place& shown = rank == 1 ? first_ : rank == 2 ? second_ : rank == 3 ? third_ : other_;
   for (const Place* place : {&first_, &second_, &third_, &other_}) place->group.show(place == &shown);
-  shown.name->text(couple->PlayerName());
+  shown.name->text(HtmlHelper::WithoutSizes(couple->PlayerName()));
   _rankNumText->text(toText(rank));
 }
 

@@ -4,6 +4,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageConfirmBox.h"
+#include "ui/richtext/HtmlHelper.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/ofPlayer.h"
 
@@ -12,7 +13,8 @@ namespace ModuleMarry {
 DESCRIBE(InviteGuestItem, MarryInvitePanel)
 
 void InviteGuestItem::Refresh() {
-  if (record()) name_->text(TessikProtoUtils::ParseByteArrToString(record()->name_bytes));
+  if (!record()) return;
+  name_->text(HtmlHelper::WithoutSizes(TessikProtoUtils::ParseByteArrToString(record()->name_bytes)));
 }
 
 void MarryInvitePanel::OnCreate() {

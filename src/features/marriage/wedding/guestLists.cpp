@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "ui/kit/lists/nextPage.h"
+#include "ui/richtext/HtmlHelper.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -18,8 +19,7 @@ DESCRIBE(GuestRow, InviteeRow, FriendItem, GuildMemberItem, ApplyInfoItem, Guest
 // ---- A row
 
 void GuestRow::show(const std::string& name, bool isOnline) {
-  onlineName_->text(name);
-  offlineName_->text(name);
+  for (const auto* label : {&onlineName_, &offlineName_}) (*label)->text(HtmlHelper::WithoutSizes(name));
   online_.show(isOnline);
   offline_.show(!isOnline);
 }

@@ -6,6 +6,7 @@
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "ui/richtext/HtmlHelper.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -18,6 +19,8 @@ static bool isOwn(const PbTeamMember& member) { return member.dbid == PlayerAvat
 
 bool isPlayerHimself(PbTeamMember& member) { return TeamData::nameOf(member) == PlayerAvatar::Player()->name(); }
 
+static std::string ownNameOf(PbTeamMember& member) { return HtmlHelper::WithoutSizes(TeamData::nameOf(member)); }
+
 bool isMysterious(PbTeamMember& member) {
   if (isPlayerHimself(member)) return PlayerAvatar::Player()->mysterious_state_bool;
   return member.extra("mysterious_state", 0) == 1;
@@ -25,7 +28,7 @@ bool isMysterious(PbTeamMember& member) {
 
 std::string shownNameOf(PbTeamMember& member) {
   constexpr int32_t kMysteriousName = 334001;
-  return isMysterious(member) ? ExtensionUtil::ToLanguageNew(kMysteriousName) : TeamData::nameOf(member);
+  return isMysterious(member) ? ExtensionUtil::ToLanguageNew(kMysteriousName) : ownNameOf(member);
 }
 
 // What the server has told of the members may be old. Of the player himself the client knows better.
@@ -78,7 +81,7 @@ void TeamTeammateItem::OnClickIcon() {
 void TeamTeammateItem::OnKickOff() {
   SCRIPTED(OnKickOff);
   constexpr int32_t kExpel = 23033;
-  tell({.text = ExtensionUtil::ToLanguage(kExpel, record()->name.str()),
+  tell({.text = ExtensionUtil::ToLanguage(kExpel, ownNameOf(*record())),
         .onSure = [dbid = record()->dbid] { TeamManager::Instance()->KickOff(dbid); }});
 }
 
@@ -105,7 +108,7 @@ void TeamInviteItem::Refresh() {
   Visible(bool(record()));
   if (!record()) return;
   head_->Show(lookOf(*record()));
-  _nameTxt->text(TeamData::nameOf(*record()));
+  _nameTxt->text(ownNameOf(*record()));
   showLevel(level_, *record());
 }
 
@@ -134,7 +137,7 @@ void TeamApplyItem::Refresh() {
 }
 
 void TeamApplyItem::show(PbTeamMember* player) const {
-  _nameTxt->text(player ? TeamData::nameOf(*player) : "");
+  _nameTxt->text(player ? ownNameOf(*player) : "");
   if (player)
     level_.show(int32_t(player->level));
   else
@@ -168,7 +171,7 @@ void TeamConfirmItem::SetMember(const Ref<PbTeamMember>& member) {
   const bool isReady = member && entry && std::ranges::count(entry->ready_dbids, member->dbid) > 0;
   head_.show(isReady);
   _emptyImg.show(!isReady);
-  _nameTxt->text(member ? TeamData::nameOf(*member) : "——");
+  _nameTxt->text(member ? ownNameOf(*member) : "——");
   if (isReady) head_->Show(PlayerLook::of(*member, member->vocation, member->frame_dress_id));
 }
 
