@@ -6,6 +6,7 @@
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
 #include "features/mall/MallPanel.h"
+#include "features/mall/MysteryMallPanel.h"
 #include "features/welfare/hunt/LotteryRunButton.h"
 #include "net/entities/EntityPropertyManager.h"
 #include "protocol/sales.h"
@@ -251,6 +252,19 @@ TEST_F(Mall, TheMysteryShopIsNewOnce) {
   EXPECT_FALSE(mall.IsShowMysteryMallNotice);
   hero->level(6);
   EXPECT_FALSE(mall.CheckMysteryMallBtn());
+}
+
+TEST_F(Mall, TheOpenMysteryShopShowsWhatANewLevelBrings) {
+  goods(1, "type = 10, level_limit = { 5, 9 }");
+  enter();
+  TestInterface ui;
+  const BasePanel& shop = ui.open(PanelName::MysteryMallPanel);
+  const auto offers = [&] { return shop.node().below<ModuleMall::MysteryMallItem>(true).size(); };
+  EXPECT_EQ(offers(), 0u);
+  hero->level(5);
+  EntityPropertyManager::Instance()->TriggerEvent(player.get(), "level");
+  ui.settle();
+  EXPECT_EQ(offers(), 1u);
 }
 
 struct MallPurchase : Mall {
