@@ -177,6 +177,9 @@ void TeamManager::InviteOppSexFriend() {
 void TeamManager::OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                              const Ref<LuaTable>& args) {
   SCRIPTED(OnTeamResp, actionId, errorId, code, bytes, args);
+  // It answers the captain's entry. When somebody says no, he himself for one, he may ask again at once.
+  if (actionId == uint32_t(ACTION_TEAM_WAIT_ENTER_MISSION))
+    PlayerAvatar::Player()->ClearWait(int32_t(ACTION_ENTER_MISSION));
   if (errorId == 0) {
     dispatch(actionId, bytes,
              {{ACTION_TEAM_CREATE, &TeamManager::OnTeamCreate},
@@ -334,9 +337,7 @@ void TeamManager::OnWaitEnterMission(uint64_t code, const Ref<PbEnterMission>& e
   ExtensionUtil::Show(PanelName::TeamConfirm);
 }
 
-// Nobody has entered, so the captain may ask again at once.
 void TeamManager::endEntry() {
-  PlayerAvatar::Player()->ClearWait(int32_t(ACTION_ENTER_MISSION));
   team().enterMission = nullptr;
   isEnter = false;
   ExtensionUtil::Close(PanelName::TeamConfirm);

@@ -207,17 +207,19 @@ TEST_F(Teams, AnEntryIsConfirmedOnceUntilItsAnswer) {
   EXPECT_EQ(team->enterMission, nullptr);
 }
 
-TEST_F(Teams, ACaptainMayAskAgainAtOnceWhenAMateHasSaidNo) {
+TEST_F(Teams, ACaptainMayAskAgainAtOnceWhenSomebodyHasSaidNo) {
   const auto ask = [&] {
     MissionManager::Instance()->EnterMissionDirection(30);
     return news();
   };
   EXPECT_EQ(ask() + ask(), "sent 3 {1=30};");
-  receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 0, R"({"mission_id":30})");
-  EXPECT_EQ(ask(), "");
   refuse(ACTION_TEAM_WAIT_ENTER_MISSION, 36809, 0);
   news();
-  EXPECT_EQ(ask(), "sent 3 {1=30};");
+  EXPECT_EQ(ask() + ask(), "sent 3 {1=30};");
+  receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 0, R"({"mission_id":30})");
+  manager->EnterMission(30, TeamManager::Refuse);
+  news();
+  EXPECT_EQ(ask(), "sent 3 {1=30};") << "he himself, and on a slow line the end of the question is still on its way";
 }
 
 // The server may begin another question without a word about the end of the last one.
