@@ -36,6 +36,4 @@ local function hush()
   end
 end
 
-for _, theEnd in ipairs { "SpaceActionEvents_Complete", "SceneEvents_LEAVE_SCENE" } do
-  client.TessikEngine.Events.EventDispatcher.AddEventListenerByLua(theEnd, hush)
-end
+client.TessikEngine.Events.EventDispatcher.AddEventListenerByLua("SpaceActionEvents_Complete", hush)
