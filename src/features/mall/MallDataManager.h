@@ -38,7 +38,6 @@ class MallDataManager : public Object {
   // The red dot of a mall type: something is free, or he has money for it and hasn't looked since the last reset.
   bool CheckMallNotice(int32_t type);
   static void checkDots();  // of all types that have one
-  void onLevel();
   void SetMallPanelOpened(int32_t mallType);
 
   bool CheckMysteryMallBtn();  // lists the mystery shop anew; is there anything?
@@ -47,6 +46,7 @@ class MallDataManager : public Object {
  private:
   bool dropEnded();
   void tellOfNewPrices();
+  void onLevel();
   Goods pooled(const GameData::market_data& row) const;
   bool isOffered(const GameData::market_data& row) const;
   bool fitsWorldLevel(const GameData::market_data& row) const;

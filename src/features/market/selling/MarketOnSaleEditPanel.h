@@ -34,8 +34,8 @@ class MarketOnSaleEditView : public MarketOfferForm {
   int32_t priceOfEach() const;
   Ref<BaseItemInfo> stackInBag() const;
   void followStack();
-  bool isInBag_ = false;
   void sell();
+  bool isInBag_ = false;  // else there is nothing to follow
   Caption _titleTxt{this, "Label_txtpiliangshiyong", 20019};
   Child<KButton> _closeBtn{this, "Button_gunbitanchuang", [] { ExtensionUtil::Close(PanelName::MarketOnSaleEdit); }};
   View<ItemGrid> _item{this, "Container_wupin"};
