@@ -1,7 +1,7 @@
 -- The portrait out of the wardrobe: he sees it at once, and everybody who looks at him sees it, too. It outlives the
 -- version that kept it as his first picture.
 
-local account = ...
+local isBack = ...
 local HOOD, PIECE_OF_HOOD, FACES = 151, 51151, 5
 local names = client.PanelName
 local function shows(panel, place, picture)
@@ -11,17 +11,14 @@ local function shows(panel, place, picture)
   end, "the picture " .. picture)
 end
 
-if account then
-  play "lib/title"
-  rewrite("Input_userName", account)
-  tap "Quick start"
-  play "lib/arrive"
+if isBack then
+  play "lib/enter"
   shows(names.MainUIField, "Container_main", "hood")
   same(client.PlayerAvatar.Player.head_picture, 1)
   return
 end
 
-account = play "lib/fresh"
+play "lib/fresh"
 shows(names.MainUIField, "Container_main", "sword")
 server.give(PIECE_OF_HOOD, 1)
 tap "Image_touxianggai"
@@ -43,4 +40,4 @@ stage "two hoods"
 
 server.set { head_picture = HOOD, head_portrait_dress_id = 0 }
 answered()
-restart("faces", account)
+restart("faces", true)

@@ -1,18 +1,15 @@
 -- What a guild's pages say of a member is true: his salary, his guild's place, what his post lets him do, and what he can give.
 
-local account = ...
-if not account then
-  account = play "lib/fresh"
+local isBack = ...
+if not isBack then
+  play "lib/fresh"
   server.join "Stone Tower"
   expect(function() return client.PlayerAvatar.Player.alliance_state == 1 end, "his guild")
-  restart("salary", account)
+  restart("salary", true)
   return true
 end
 
-play "lib/title"
-rewrite("Input_userName", account)
-tap "Quick start"
-play "lib/arrive"
+play "lib/enter"
 local functions, player = client.GameData.function_helper, client.PlayerAvatar.Player
 local data, isNotice = client.PlayerDataManager.Instance.GuildData, client.GameData.Function.IsNotice
 local HOME, DEPOT, BOSS, SWORD = 84, 85, 106, 1000011

@@ -1,6 +1,6 @@
 -- An archer reads the scroll of rebirth, and comes back as a knight.
 
-local account = ...
+local isBack = ...
 local KNIGHT, ARCHER, CLOTHES, WEAPON, SCROLL = 1, 3, 301, 311, 557
 local function player() return client.PlayerAvatar.Player end
 local function wears(vocation, clothes, weapon)
@@ -9,8 +9,8 @@ local function wears(vocation, clothes, weapon)
   same(player().weapon_dress_id, weapon)
 end
 
-if not account then
-  account = play "lib/login"
+if not isBack then
+  play "lib/login"
   see "Aldric"
   tap "Archer"
   see "Brenna"  -- a woman's name
@@ -35,14 +35,11 @@ if not account then
     tap "Container_ReplaceVocationTipsPanel/Container_middleCenter/Button_queding"
   end
   expect(function() return isClosing end, "the end of the game")
-  restart("vocation", account)
+  restart("vocation", true)
   return true
 end
 
-play "lib/title"
-rewrite("Input_userName", account)
-tap "Quick start"
-play "lib/arrive"
+play "lib/enter"
 wears(KNIGHT, 101, 111)
 stage "a knight"
 

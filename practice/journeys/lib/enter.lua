@@ -1,4 +1,5 @@
--- From the start to a character in the world, by the shortest way: the quick start of an account that has one.
+-- From the start to a character in the world, by the shortest way: the quick start of an account that has one. After a
+-- restart that is the account which has played last.
 
 play "lib/title"
 server.prepare(client.LocalSetting.settingData.UserAccount)

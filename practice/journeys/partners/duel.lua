@@ -1,6 +1,6 @@
 -- Eve, whom the other one strikes down twice. After the second time she goes, and comes back.
 
-local account = play("lib/fresh", "Eve")
+play("lib/fresh", "Eve")
 local player = client.PlayerAvatar.Player
 local function falls()
   server.set { cur_hp = 1 }
@@ -19,4 +19,4 @@ meet "she is back at the entrance"
 server.jump(18, 33)
 meet "she stands here again"
 falls()
-restart("partners/later/duel", account)
+restart "partners/later/duel"

@@ -1,9 +1,6 @@
 -- Eve again, on her account: she still lies where she fell.
 
-play "lib/title"
-rewrite("Input_userName", ...)
-tap "Quick start"
-play "lib/arrive"
+play "lib/enter"
 see "You have fallen."
 stage "still on the ground"
 tap "Right here"
