@@ -2,9 +2,7 @@
 
 local HEALING = { [7] = true, [101] = true }
 local UNHURT, DEAD = 30024, 30030
-local NOTE, QUESTION, YES, NO = 8034, 53045, 53005, 53004
-
-local function say(text) return client.ExtensionUtil.LuaToLanguage(text, {}) end
+local QUESTION = 53045
 
 -- One of insight ends what another kind of them still brings.
 local function endsAnother(itemId)
@@ -22,8 +20,9 @@ use = replace("ModuleCommonUI.ToolTipsUseFunction.UseItem", function(button, sta
   local refusal = player.cur_hp == 0 and DEAD or player.cur_hp >= player.max_hp and UNHURT
   if HEALING[stack.Id] and refusal then return client.SystemInfoManager.Instance:Show(refusal, {}) end
   if not endsAnother(stack.Id) then return use(button, stack) end
-  client.ModuleCommonUI.MessageBox.ShowCompleteVersion(
-    true, say(NOTE), say(QUESTION), function() use(button, stack) end, function() end, say(YES), say(NO))
+  local box = client.ModuleCommonUI.MessageBox
+  box.ShowWithoutLabel(true, box.DEFAULT_TITLE, client.ExtensionUtil.LuaToLanguage(QUESTION, {}),
+                       function() use(button, stack) end, function() end)
 end)
 
 -- There the client adds what a buff of the server gives back in health. A potion may come too late.
