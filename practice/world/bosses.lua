@@ -133,14 +133,10 @@ end
 -- ---- whose it is: the first one's who has struck it and is still there. Who falls or leaves the map has to begin anew,
 -- and so has everybody once all have left it (monsters.lua).
 
-local function isThere(hero, monster)
-  return hero.map == monster.map and not hero.isHidden and (hero.cur_hp or 0) > 0
-end
-
 local function ownerOf(monster)
   local there = {}
   for _, hero in ipairs(monster.hunters or {}) do
-    if isThere(hero, monster) then table.insert(there, hero) end
+    if standsOn(monster.map, hero) then table.insert(there, hero) end
   end
   monster.hunters = there
   return there[1]
@@ -167,10 +163,7 @@ end
 
 local function secondsToReturnHour()
   local second, seconds = secondOfDay() // 1, 86400
-  for text in tables.global_params[RETURN_HOURS].value:gmatch("%d+") do
-    local hhmm = tonumber(text)
-    seconds = math.min(seconds, (hhmm // 100 * 3600 + hhmm % 100 * 60 - second) % 86400)
-  end
+  for _, hour in ipairs(hoursOf(RETURN_HOURS)) do seconds = math.min(seconds, (hour - second) % 86400) end
   return seconds
 end
 

@@ -2,7 +2,8 @@
 --   on.newDay(player, lastDay)   he plays for the first time today, also when that begins at midnight. On his first day
 --                                there is no last one; after a look ahead with the device's clock it lies in the future.
 --   on.midnight(player)          the same at midnight alone: his client hears of what it doesn't ask for by itself
---   timesOf(parameter)           how often one of the hours of a global parameter, such as "600,1800", has come so far
+--   hoursOf(parameter)           the hours of a global parameter, such as "600,1800", in seconds of the day
+--   timesOf(parameter)           how often one of them has come so far
 
 function beginDay(player)
   local lastDay = player.character.day
@@ -23,14 +24,21 @@ function on.start()
   end)
 end
 
-function timesOf(parameter)
-  local aDay, today = 0, 0
+function hoursOf(parameter)
+  local hours = {}
   for text in tables.global_params[parameter].value:gmatch("%d+") do
     local hhmm = tonumber(text)
-    aDay = aDay + 1
-    if secondOfDay() >= hhmm // 100 * 3600 + hhmm % 100 * 60 then today = today + 1 end
+    table.insert(hours, hhmm // 100 * 3600 + hhmm % 100 * 60)
   end
-  return aDay * serverDay() + today
+  return hours
+end
+
+function timesOf(parameter)
+  local hours, today = hoursOf(parameter), 0
+  for _, hour in ipairs(hours) do
+    if secondOfDay() >= hour then today = today + 1 end
+  end
+  return #hours * serverDay() + today
 end
 
 -- ---- Questions whose answers change with the day. Of these, all that his client has asked is answered anew at midnight:

@@ -65,9 +65,12 @@ local function calm(fighter)
   fighter.anger = nil
 end
 
-local function isWithin(metres, one, other)
-  return one.map == other.map and not other.isHidden and (other.cur_hp or 0) > 0 and one:distance(other) <= metres
+-- Who has fallen, or has lost his connection, stands nowhere.
+function standsOn(map, fighter)
+  return fighter.map == map and not fighter.isHidden and (fighter.cur_hp or 0) > 0
 end
+
+local function isWithin(metres, one, other) return standsOn(one.map, other) and one:distance(other) <= metres end
 local function isNear(one, other) return isWithin(reach, one, other) end
 
 local function strikeAfar(fighter, skill, enemy)
