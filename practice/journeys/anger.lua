@@ -1,12 +1,12 @@
 -- Bosses anger or tire who hunts them: in the ghosts' domain he has to leave then, at home they give him nothing more.
 
 play "lib/fresh"
-local player, world, scenes = client.PlayerAvatar.Player, client.TessikWorld, client.GameSceneManager.GetInstance()
+local player, world = client.PlayerAvatar.Player, client.TessikWorld
 local GHOST_DOMAIN, HOME = 1101, 901
 
 local function enter(field)
   client.Modules.Mgr.MissionManager.Instance:EnterMission(field)
-  expect(function() return scenes.curInstanceID == field and not scenes.inLoading and player.isInSpace end, "the field " .. field)
+  entered(field)
   server.jump(30, 14)
   answered()
 end
@@ -30,7 +30,7 @@ stage "angry"
 beatNearest()
 see "You have to leave soon"
 stage "too angry to stay"
-expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way home")
+cameHome()
 
 server.set { home_tired = 90 }
 enter(HOME)

@@ -2,7 +2,7 @@
 
 play "lib/fresh"
 local features = play "lib/features"
-local player, world, scenes = client.PlayerAvatar.Player, client.TessikWorld, client.GameSceneManager.GetInstance()
+local player, world = client.PlayerAvatar.Player, client.TessikWorld
 local GROWTH, SHORE, OGRE, BEASTS_BAG = 170, 1901, 19001, 8
 local hall = "Container_MythAnimalIslandPanel/Container_middle/Container_bossdatingyoucengshu/"
 local floors = hall .. "Container_bottom/ScrollView_rewardList/mask/content/"
@@ -24,7 +24,7 @@ stage "a boss of the island"
 tap "Old Ogre"  -- back to what it drops
 see "Best gear here"
 tap(hall .. "Container_main/Button_lijiqianwang")
-expect(function() return scenes.curInstanceID == SHORE and not scenes.inLoading and player.isInSpace end, "the island")
+entered(SHORE)
 
 tap "Old Ogre"
 local ogre = server.nearestMonster()

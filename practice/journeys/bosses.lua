@@ -3,17 +3,12 @@
 play "lib/fresh"
 local features = play "lib/features"
 local player, world = client.PlayerAvatar.Player, client.TessikWorld
-local scenes = client.GameSceneManager.GetInstance()
 local OGRE, MATRIARCH, HEATH, HORN = 8001, 8002, 801, 1120
 local OLD_OGRE = 181  -- the monster
 local hall = "Container_WorldBossPanel/Container_middle/Container_bossdating/"
 
-local function arrive(field)
-  expect(function() return scenes.curInstanceID == field and not scenes.inLoading and player.isInSpace end, "the field " .. field)
-end
-
 local function nearest()
-  arrive(HEATH)
+  entered(HEATH)
   return server.nearestMonster()
 end
 
@@ -54,7 +49,7 @@ server.set { tired_value = 0 }
 server.give(HORN, 1)
 tap(hall .. "Container_main/Button_lijiqianwang")
 same(bosses.CurBossId, OGRE)
-expect(function() return scenes.curInstanceID == HEATH and not scenes.inLoading end, "the heath")
+entered(HEATH)
 see "Bosses here"
 see "Here now"
 stage "the bosses of the map"
@@ -118,7 +113,7 @@ server.set { level = 40, tired_value = 0, animal_tired_value = 0, ancient_tired 
 server.bossesComeBackIn(600)
 for _, field in ipairs { 901, HEATH, 1101, 1901, 2201, 2611, 2701 } do
   client.Modules.Mgr.MissionManager.Instance:EnterMission(field)
-  arrive(field)
+  entered(field)
   server.jump(30, 14)
   answered()  -- until then the server may still hear of his last place
   ogre = server.nearestMonster()
@@ -136,7 +131,7 @@ stage "the next one"
 -- On the way to the guards of the ancient field he doesn't go on to the boss that he hunted there before.
 local ANCIENT, ITS_MATRIARCH = 2701, 27002
 client.Modules.Mgr.MissionManager.Instance:RequestQuitMission()
-expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way back")
+cameHome()
 server.set { ancient_tired = 5 }
 bosses.CurBossId = ITS_MATRIARCH
 client.ExtensionUtil.Show(client.PanelName.AncientBoss)
@@ -144,7 +139,7 @@ tap "OK"  -- of a note about his rewarded hunts
 see "Guards: 3"
 wait(0.5)
 tap "Container_wuanniu/Button_lijiqianwang2"
-arrive(ANCIENT)
+entered(ANCIENT)
 local entrance = player.position.x
 wait(2)
 same(math.abs(player.position.x - entrance) < 1, true)
@@ -152,6 +147,6 @@ same(math.abs(player.position.x - entrance) < 1, true)
 -- A lair that he enters without a choice has its own boss, not the one whom he chose on the heath.
 for lair, boss in pairs { [1001] = "Old Ogre", [1002] = "Grey Matriarch" } do
   client.Modules.Mgr.MissionManager.Instance:EnterMission(lair)
-  arrive(lair)
+  entered(lair)
   see("Defeat " .. boss)
 end

@@ -2,7 +2,7 @@
 
 play "lib/fresh"
 local den, features = play "lib/den", play "lib/features"
-local player, world, scenes = client.PlayerAvatar.Player, client.TessikWorld, client.GameSceneManager.GetInstance()
+local player, world = client.PlayerAvatar.Player, client.TessikWorld
 local EXPERIENCE, POTION, LEADER = 60, 101, 112
 local BOSS_HUNT, DEN, HEATH = 75, 3, 801
 
@@ -16,9 +16,7 @@ end
 
 local function enter(instance)
   client.Modules.Mgr.MissionManager.Instance:EnterMission(instance)
-  expect(function()
-    return scenes.curInstanceID == instance and not scenes.inLoading and player.isInSpace and player.actor
-  end, "the instance " .. instance)
+  entered(instance)
 end
 
 -- The share of his health that this enemy takes before it falls, by the automatic fight. Luck decides how much.
@@ -46,7 +44,7 @@ den.killPack()
 expectDanger("the leader", client.ActionEntitiesUtils.GetFirstMonsterFromMonsterID(LEADER))
 stage "the leader has fallen"
 client.Modules.Mgr.MissionManager.Instance:RequestQuitMission()
-expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way back")
+cameHome()
 
 -- The Grey Matriarch is too strong for him, as her page says.
 features.open(BOSS_HUNT)

@@ -2,7 +2,7 @@
 
 play "lib/fresh"
 local hall, den, run = play "lib/hall", play "lib/den", play "lib/run"
-local player, scenes = client.PlayerAvatar.Player, client.GameSceneManager.GetInstance()
+local player = client.PlayerAvatar.Player
 local gold = player.money_gold
 
 hall.open()
@@ -23,7 +23,7 @@ stage "the defeat"
 same(run.music, "sound/music/cave.mp3")
 gone "Grow stronger"
 wait(15)
-expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")
+cameHome()
 assert(player.cur_hp > 0 and not player.stateManager:InState(0), "he lives again")
 same(player.money_gold, gold)
 hall.open()

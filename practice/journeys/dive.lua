@@ -2,7 +2,7 @@
 
 play("lib/fresh", 10, 11, 0, 0)
 local run, features, purse = play "lib/run", play "lib/features", play "lib/purse"
-local player, scenes = client.PlayerAvatar.Player, client.GameSceneManager.GetInstance()
+local player = client.PlayerAvatar.Player
 local functions = client.GameData.function_helper
 local DIVE, WRECK, CHEST = 4503, 2801, 104
 local function isOpen() return functions.IsOpen(functions.GetFunction(DIVE), false, true) end
@@ -24,7 +24,7 @@ stage "its button"
 local chests = purse.owns(CHEST)
 for victory = 1, 2 do
   dive()
-  expect(function() return scenes.curInstanceID == WRECK and not scenes.inLoading end, "the wreck")
+  entered(WRECK)
   if not player.is_auto_fight_mode then press "Space" end
   run.seeVictory(3)
   run.leave()

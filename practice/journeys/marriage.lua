@@ -5,10 +5,10 @@ local features = play "lib/features"
 local functions, player = client.GameData.function_helper, client.PlayerAvatar.Player
 local marriage = client.PlayerDataManager.Instance.MarryData
 local bag = client.PlayerDataManager.Instance.BagData
-local scenes = client.GameSceneManager.GetInstance()
 local function open(id) functions.Navigate(functions.GetFunction(id), {}) end
 
 local MARRIAGE, BOXES, DUNGEON, HEART_LOCK, BABIES, WEDDING = 163, 165, 167, 168, 169, 175
+local FEAST = 4202  -- an instance
 local BAG, WORN, HEART_LOCK_ITEM, RED_THREAD = 1, 3, 9999999, 4201
 
 play("lib/hour", 9)
@@ -91,7 +91,7 @@ wait(0.5)
 stage "the invitation"
 client.PlayerDataManager.Instance.CopyData.redPacketNum = 3  -- of an earlier feast
 tap "Attend"
-expect(function() return scenes:IsInWeddingCopy() and not scenes.inLoading end, "the feast")
+entered(FEAST)
 expect(function() return client.PlayerDataManager.Instance.CopyData.redPacketNum == 0 end, "no red packet yet")
 see "People here"
 expect(function() return client.PlayerDataManager.Instance.CopyData.exp_num > 0 end, "experience")
@@ -111,13 +111,12 @@ end
 local function goHome()
   tap "Leave"
   tap "OK"
-  expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way home")
-  gone "LoadBar_bg"
+  cameHome()
 end
 goHome()
 features.open(WEDDING)
 tap "Attend"
-expect(function() return scenes:IsInWeddingCopy() and not scenes.inLoading end, "the feast")
+entered(FEAST)
 expect(function() return packets() == 3 end, "his packets")
 same(server.first("DropItem"), nil)
 goHome()
@@ -198,8 +197,7 @@ expect(function() return server.loveCard() == 2 end, "the choice")
 gone "The love test"
 tap "Leave"
 tap "OK"
-expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way home")
-gone "LoadBar_bg"
+cameHome()
 
 -- Gift boxes: one present deserves another.
 open(BOXES)

@@ -3,7 +3,7 @@
 play "lib/veteran"
 local functions, player = client.GameData.function_helper, client.PlayerAvatar.Player
 local panels = client.PanelManager.Instance
-local scenes, missions = client.GameSceneManager.GetInstance(), client.Modules.Mgr.MissionManager.Instance
+local missions = client.Modules.Mgr.MissionManager.Instance
 local function ask(request, action, ...) server.request(request .. "_req", "ACTION_" .. action, ...) end
 local function open(feature, ...) functions.Navigate(functions.GetFunction(feature), { ... }) end
 
@@ -44,9 +44,9 @@ same(client.PlayerDataManager.Instance.PriceData.pbPriceList.price_info[1].buy_c
 
 -- The bosses.
 missions:EnterMission(1001)
-expect(function() return scenes.curInstanceID == 1001 and not scenes.inLoading end, "the lair")
+entered(1001)
 missions:RequestQuitMission()
-expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way back")
+cameHome()
 open(78)
 renews("Entries: 2/", "Entries: 3/")
 server.set { animal_tired_value = 0 }

@@ -1,14 +1,14 @@
 -- A personal boss waits for each visit, as often as a day has entries. It leaves its usual things, too.
 
 play "lib/fresh"
-local player, scenes = client.PlayerAvatar.Player, client.GameSceneManager.GetInstance()
+local player = client.PlayerAvatar.Player
 local functions = client.GameData.function_helper
 local PERSONAL_BOSSES, LAIR, OLD_OGRE, USUAL = 78, 1001, 181, 102
 local function owned(item) return client.GameData.item_helper.GetMyMoneyCountByItemId(item) end
 
 local function meetBoss()
   tap "Go"
-  expect(function() return scenes.curInstanceID == LAIR and not scenes.inLoading and player.isInSpace end, "the lair")
+  entered(LAIR)
   see "Defeat Old Ogre"
   local boss = client.ActionEntitiesUtils.GetFirstMonsterFromMonsterID(OLD_OGRE)
   same(boss.cur_hp, boss.max_hp)
@@ -16,7 +16,7 @@ local function meetBoss()
 end
 
 local function comeHome(entriesLeft)
-  expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way home")
+  cameHome()
   functions.Navigate(functions.GetFunction(PERSONAL_BOSSES), {})
   see("Entries: " .. entriesLeft .. "/3")
 end

@@ -60,14 +60,13 @@ end
 local function clear(instance, level, leave)
   see "(0/1)"  -- until it comes, the tracker may show a bounty
   quests.tapTracker()
-  expect(function() return scenes.curInstanceID == instance and not scenes.inLoading end, "the instance " .. instance)
+  entered(instance)
   for _ = 1, 120 do
     if scenes.scene.isCombatComplete then break end
     wait(1)
   end
   leave()
-  expect(function() return scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the way back")
-  gone "LoadBar_bg"
+  cameHome()
   see "(1/1)"
   quests.tapTracker()
   take(level)
@@ -99,7 +98,7 @@ see "Defeat: Old Ogre"
 quests.tapTracker()
 tap "Old Ogre"
 tap "Container_WorldBossPanel/Container_middle/Container_bossdating/Container_main/Button_lijiqianwang"
-expect(function() return scenes.curInstanceID == 801 and not scenes.inLoading and player.isInSpace end, "the boss's heath")
+entered(801)
 player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
 stage "the Old Ogre"
 for _ = 1, 15 do  -- he is a big one

@@ -17,7 +17,7 @@ server.travel(73)
 answered()
 see "Drag to steer"
 press "Escape"
-expect(function() return scenes.curMapID == 1 and not scenes.inLoading end, "the way back")
+cameHome()
 see "Meadow"
 
 -- The panel goes also when the server takes him off the track. Elsewhere nobody leaves with it.

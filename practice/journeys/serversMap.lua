@@ -4,7 +4,7 @@
 play "lib/fresh"
 local setClock = play "lib/clock"
 local maps = play "lib/maps"
-local functions, scenes, world = client.GameData.function_helper, client.GameSceneManager.GetInstance(), client.TessikWorld
+local functions, world = client.GameData.function_helper, client.TessikWorld
 local player, data = client.PlayerAvatar.Player, client.PlayerDataManager.Instance.CrossManorData
 local MAP, TERRITORY, FIELD, OURS = 173, 22, 2622, 1
 
@@ -17,8 +17,7 @@ same(data:GetOccupyData(TERRITORY), nil)
 client.PanelManager.Instance:ShowMainUI()
 
 client.Modules.Mgr.MissionManager.Instance:EnterMission(FIELD)
-expect(function() return scenes.curInstanceID == FIELD and not scenes.inLoading and player.isInSpace end, "the field")
-gone "LoadBar_bg"
+entered(FIELD)
 maps.open()
 see "Lord of the Heath"
 wait(0.5)

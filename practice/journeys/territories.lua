@@ -3,19 +3,15 @@
 
 play "lib/fresh"
 local setClock = play "lib/clock"
-local functions, scenes = client.GameData.function_helper, client.GameSceneManager.GetInstance()
+local functions = client.GameData.function_helper
 local player, data = client.PlayerAvatar.Player, client.PlayerDataManager.Instance
 local HEGEMONY, BOSSES, TREASURE, ALL, MAP = 195, 193, 194, 191, 173
 
 local function open(id) functions.Navigate(functions.GetFunction(id), {}) end
-local function arrive(instance)
-  expect(function() return scenes.curInstanceID == instance and not scenes.inLoading end, "the instance " .. instance)
-end
 local function leave()
   tap "Leave"
   tap "Container_MessageBox/Container_middleCenter/Button_queding"
-  expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")
-  gone "LoadBar_bg"
+  cameHome()
 end
 
 play("lib/founder", "BraveGeese")
@@ -53,7 +49,7 @@ tap "Enter"
 see "It isn't open now"
 setClock(7, 2005)
 tap "Enter"
-arrive(2303)
+entered(2303)
 see "Wave"
 see "0/2"
 see "1.Practice"
@@ -72,7 +68,7 @@ leave()
 open(TREASURE)
 see "Score of your territory: 2000"
 tap "Enter"
-arrive(2303)
+entered(2303)
 win()
 see "Only the first victory of a day is rewarded here"
 same(player.money_gold, gold + 1000)
@@ -91,7 +87,7 @@ stage "the rewards of the hegemony"
 tap "Container_ManorRankRewardPanel/Container_zhuxianboss/Button_gunbitanchuang"
 setClock(7, 2105)
 tap "Enter"
-arrive(2401)
+entered(2401)
 see "1.Amberwood"
 see "1.Falk"
 wait(0.5)
@@ -146,7 +142,7 @@ gone "What it drops"
 tap(tab:format("Container_ManorBossPanel", 2))
 tap "Lord of the Heath"
 tap "Go there"
-arrive(2202)
+entered(2202)
 see "Bosses here"
 leave()
 

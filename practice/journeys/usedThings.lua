@@ -4,8 +4,8 @@ play "lib/fresh"
 local purse = play "lib/purse"
 local player, data, panels = client.PlayerAvatar.Player, client.PlayerDataManager.Instance, client.PanelName
 local bag = data.BagData:GetBagData(1)
-local function open(panel, argument) client.ExtensionUtil.Show(client.PanelName[panel], argument) end
-local function close(panel) client.ExtensionUtil.Close(client.PanelName[panel]) end
+local function open(panel, argument) client.ExtensionUtil.Show(panels[panel], argument) end
+local function close(panel) client.ExtensionUtil.Close(panels[panel]) end
 
 -- The mall's goods for gold, things and money alike.
 local GOLD_TAB, WHETSTONE = 3, 4701

@@ -71,8 +71,7 @@ function hall.climb(count)
     stage("floor " .. floor .. " cleared")
     if floor < last then tap "Go on" else press "Escape" end  -- as "Done"
   end
-  expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")
-  gone "LoadBar_bg"
+  cameHome()
   client.PlayerAvatar.Player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
 end
 

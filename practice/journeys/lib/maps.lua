@@ -41,8 +41,7 @@ end
 
 function maps.travel(place, instanceId)
   maps.pick(place)
-  expect(function() return client.GameSceneManager.GetInstance().curInstanceID == instanceId and player.isInSpace end, "the other field")
-  gone "LoadBar_bg"
+  entered(instanceId)
   player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
 end
 

@@ -1,7 +1,6 @@
 -- The steps of a run through a dungeon that are the same in all of them:  local run = play "lib/run"
 
 local run = {}
-local scenes = client.GameSceneManager.GetInstance()
 
 -- run.music is the piece that was asked for last.
 local playMusic
@@ -44,8 +43,7 @@ end
 function run.leave()
   tap "Button_tuichu"
   tap "Container_MessageBox/Container_middleCenter/Button_queding"
-  expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")
-  gone "LoadBar_bg"
+  cameHome()
   player().fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
   stage "back in the field"
 end

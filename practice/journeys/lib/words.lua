@@ -26,6 +26,7 @@
 --   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
 --   same(value, wanted)                  at once
 --   answered()                           the server has answered all that he has done, also on a slow line
+--   entered(801)                         the map of this instance has loaded; cameHome(): that of a field
 --   isSlow()                             the line is slow (./test slow): some things can't go well then
 --   reached "tables"                     a stage of the start (stageReached in the code)
 --   wait([seconds])                      without seconds: one frame
@@ -190,6 +191,22 @@ words.server = setmetatable({}, {
     return function(...) return ask(command, ...) end
   end,
 })
+
+local function arrived(isThere, place)
+  words.expect(function()
+    local scenes, player = client.GameSceneManager.GetInstance(), client.PlayerAvatar.Player
+    return isThere(scenes) and not scenes.inLoading and player.isInSpace and player.actor
+  end, place)
+  words.gone "LoadBar_bg"
+end
+
+function words.entered(instance)
+  arrived(function(scenes) return scenes.curInstanceID == instance end, "the instance " .. instance)
+end
+
+function words.cameHome()
+  arrived(function(scenes) return scenes:IsInField() end, "the way home")
+end
 
 function words.meet(moment)
   await(function() return ask("meet", moment) end, onScreen("the other one doesn't come to: " .. moment), 120)
