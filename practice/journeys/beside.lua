@@ -2,7 +2,7 @@
 -- then fed, cost another challenge, or apply to another guild.
 
 play "lib/fresh"
-local features, tips = play "lib/features", play "lib/tips"
+local features, purse, tips = play "lib/features", play "lib/purse", play "lib/tips"
 local panels, open = client.PanelManager.Instance, client.GameData.function_helper.OpenFunction
 local MORE, JOIN, MARKET, GROWTH = 5503, 88, 89, 170
 local SWORD, POTION = 1000011, 101
@@ -43,8 +43,7 @@ panels:ShowMainUI()
 
 -- A short tooltip ends below its text: there a tap closes it.
 client.ExtensionUtil.Show(client.PanelName.Bag, nil)
-local potion = client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemInfoByItemId(POTION)
-tap("ScrollView_beibao/mask/content/item_" .. potion.GridPosition - 1)
+tap(purse.cellOf(POTION))
 local use = placeOf "Use"
 tapBeside { x = use.x - 300, y = use.y - 80 }
 gone "Container_ItemToolTips"

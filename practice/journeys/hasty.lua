@@ -104,11 +104,10 @@ client.PanelManager.Instance:CloseAllShowPanel()
 -- What he means gets through, however quick he is: a thing, "Use", the same thing again, "Use".
 client.ExtensionUtil.Show(client.PanelName.Bag, nil)
 local POTION = 101
-local bag = client.PlayerDataManager.Instance.BagData:GetBagData(1)
-local potions = bag:GetItemNum(POTION)
+local potions = purse.owns(POTION)
 server.set { cur_hp = 100 }  -- nobody drinks them without wounds
 expect(function() return client.PlayerAvatar.Player.cur_hp == 100 end, "his wounds")
-local cell = placeOf("ScrollView_beibao/mask/content/item_" .. bag:GetItemInfoByItemId(POTION).GridPosition - 1)
+local cell = placeOf(purse.cellOf(POTION))
 tap(cell)
 local use = placeOf "Use"
 for _ = 1, 3 do
@@ -117,7 +116,7 @@ for _ = 1, 3 do
   tap(cell)
   wait(0.25)
 end
-expect(function() return bag:GetItemNum(POTION) == potions - 3 end, "three potions drunk")
+purse.has(POTION, potions - 3)
 client.PanelManager.Instance:CloseAllShowPanel()
 
 -- So do the winnings of a hunt.

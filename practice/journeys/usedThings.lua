@@ -3,7 +3,6 @@
 play "lib/fresh"
 local purse = play "lib/purse"
 local player, data, panels = client.PlayerAvatar.Player, client.PlayerDataManager.Instance, client.PanelName
-local bag = data.BagData:GetBagData(1)
 local function open(panel, argument) client.ExtensionUtil.Show(panels[panel], argument) end
 local function close(panel) client.ExtensionUtil.Close(panels[panel]) end
 
@@ -29,9 +28,7 @@ server.give(PIECE, 10)
 server.give(KEY, 1)
 purse.has(KEY, 1)
 open "Bag"
-local function look(item)
-  tap("ScrollView_beibao/mask/content/item_" .. bag:GetItemInfoByItemId(item).GridPosition - 1)
-end
+local function look(item) tap(purse.cellOf(item)) end
 look(KEY)
 tap "Make"
 see "10/10"

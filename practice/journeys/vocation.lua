@@ -21,9 +21,9 @@ if not isBack then
 
   server.give(SCROLL, 1)
   client.ExtensionUtil.Show(client.PanelName.Bag, nil)
-  local bag = client.PlayerDataManager.Instance.BagData:GetBagData(1)
-  expect(function() return bag:GetItemNum(SCROLL) == 1 end, "the scroll")
-  tap("ScrollView_beibao/mask/content/item_" .. bag:GetItemInfoByItemId(SCROLL).GridPosition - 1)
+  local purse = play "lib/purse"
+  purse.has(SCROLL, 1)
+  tap(purse.cellOf(SCROLL))
   tap "Use"
   see "1 (you have 1)"
   stage "another vocation"

@@ -52,7 +52,7 @@ function quests.wearSword()
   stage "the second quest"
   quests.tapTracker()
   if not client.PanelManager.Instance:IsPanelShowing(client.PanelName.EquipWear) then
-    tap("ScrollView_beibao/mask/content/item_" .. bag(ITEM_BAG):GetItemInfoList(SWORD)[1].GridPosition - 1)
+    tap(play("lib/purse").cellOf(SWORD))
     tap "Wear"
     tap "Back"
   else
