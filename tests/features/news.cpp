@@ -77,9 +77,8 @@ TEST(News, LeaveHimWhereHeReadsInALeaderboard) {
   game.run(1);
   const std::string rows = "ScrollView_zhanlibang/mask/content";
   EXPECT_EQ(TestInterface::text(panel, rows + "/item_0/Label_txtmiaoshu2"), "<color=#ff0000>Tom</color>");
-  const eng::Node& list = TestInterface::part(panel, rows);
-  const auto readOn = [&] { const_cast<eng::Node&>(list).localPos({0, 900, 0}); };
-  readOn();
+  eng::Node& list = TestInterface::part(panel, rows);
+  list.localPos({0, 900, 0});
   game.run(0.5);
   const auto rankings = ofPlayer<RankDataManager>()->GetOpenedRankDataList();
   for (const auto& ranking : *rankings) EventDispatcher::TriggerEvent(RankEvents::UpdateRankType, ranking->RankType());
