@@ -13,7 +13,7 @@ enum class Next { IsTheSame, Differs };
 action_config paid(action_config action, Next next = Next::IsTheSame);
 // The same wait for what costs nothing but can be done only once, such as drawing a reward: a second tap brings no
 // error behind it. All presses are heard, since he may draw several rewards one after the other.
-// Where something else may be the answer, such as a new map for an entry, it ends the wait by Entity::ClearWait.
+// Where something else may replace the answer, such as the new map after an entry, Entity::ClearWait ends the wait.
 action_config once(action_config action);
 // Is such a request still on its way? What the player owns isn't known until then: a price that depends on it would be
 // too low, and a question about the rest wouldn't be asked.

@@ -177,7 +177,7 @@ void TeamManager::InviteOppSexFriend() {
 void TeamManager::OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                              const Ref<LuaTable>& args) {
   SCRIPTED(OnTeamResp, actionId, errorId, code, bytes, args);
-  // It answers the captain's entry. When somebody says no, he himself for one, he may ask again at once.
+  // The question to the team answers the captain's entry: once somebody has said no, also he himself, he may ask again.
   if (actionId == uint32_t(ACTION_TEAM_WAIT_ENTER_MISSION))
     PlayerAvatar::Player()->ClearWait(int32_t(ACTION_ENTER_MISSION));
   if (errorId == 0) {

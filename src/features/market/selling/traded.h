@@ -15,7 +15,7 @@ std::string nameOf(int32_t itemId);
 enum class TierOf { Listing, BuyOrder };
 std::string tierText(int32_t itemId, TierOf list = TierOf::Listing);
 bool isPlainItem(int32_t itemId);  // it has neither a stage nor attributes of its own
-int32_t bagOf(int32_t itemId);     // in which players have such things
+int32_t bagOf(int32_t itemId);     // that it is sold from: equipment isn't sold while it is worn
 
 // The very piece, with the attributes that the server has sent.
 Ref<BaseItemInfo> tradedStack(uint32_t itemId, uint64_t count, const std::vector<Ref<PBAttr>>& attributes);

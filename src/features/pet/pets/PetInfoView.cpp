@@ -40,8 +40,8 @@ void PetInfoView::OnEnable() {
   listen(PetEvent::PET_SWITCH_SHAPE_INFO_UPDATE, &PetInfoView::UpdateBattle);
   listen(PetEvent::PET_PANEL_CANVAS_STATE, &PetInfoView::UpdateModelState);
   listen(PetEvent::PET_LEVEL_UPGRADE, &PetInfoView::PetLevelUpgrade);
-  for (const auto& filter : {PetEvent::PET_SELECT_EQUIPMENT_QUALITY, PetEvent::PET_SELECT_EQUIPMENT_STAIRS})
-    listen(filter, &PetInfoView::UpdateNotices);
+  listen(PetEvent::PET_SELECT_EQUIPMENT_QUALITY, &PetInfoView::UpdateNotices);
+  listen(PetEvent::PET_SELECT_EQUIPMENT_STAIRS, &PetInfoView::UpdateNotices);
   listen(BagEvents::Update, &PetInfoView::OnBagChanged);
   keepCurrent(this, {kHisThings, "level"}, &PetInfoView::countAnew);
   feeder_.onBack();

@@ -19,7 +19,7 @@ static bool isOwn(const PbTeamMember& member) { return member.dbid == PlayerAvat
 
 bool isPlayerHimself(PbTeamMember& member) { return TeamData::nameOf(member) == PlayerAvatar::Player()->name(); }
 
-static std::string ownNameOf(PbTeamMember& member) { return HtmlHelper::WithoutSizes(TeamData::nameOf(member)); }
+static std::string nameWithoutSizes(PbTeamMember& member) { return HtmlHelper::WithoutSizes(TeamData::nameOf(member)); }
 
 bool isMysterious(PbTeamMember& member) {
   if (isPlayerHimself(member)) return PlayerAvatar::Player()->mysterious_state_bool;
@@ -28,7 +28,7 @@ bool isMysterious(PbTeamMember& member) {
 
 std::string shownNameOf(PbTeamMember& member) {
   constexpr int32_t kMysteriousName = 334001;
-  return isMysterious(member) ? ExtensionUtil::ToLanguageNew(kMysteriousName) : ownNameOf(member);
+  return isMysterious(member) ? ExtensionUtil::ToLanguageNew(kMysteriousName) : nameWithoutSizes(member);
 }
 
 // What the server has told of the members may be old. Of the player himself the client knows better.
@@ -81,7 +81,7 @@ void TeamTeammateItem::OnClickIcon() {
 void TeamTeammateItem::OnKickOff() {
   SCRIPTED(OnKickOff);
   constexpr int32_t kExpel = 23033;
-  tell({.text = ExtensionUtil::ToLanguage(kExpel, ownNameOf(*record())),
+  tell({.text = ExtensionUtil::ToLanguage(kExpel, nameWithoutSizes(*record())),
         .onSure = [dbid = record()->dbid] { TeamManager::Instance()->KickOff(dbid); }});
 }
 
@@ -108,7 +108,7 @@ void TeamInviteItem::Refresh() {
   Visible(bool(record()));
   if (!record()) return;
   head_->Show(lookOf(*record()));
-  _nameTxt->text(ownNameOf(*record()));
+  _nameTxt->text(nameWithoutSizes(*record()));
   showLevel(level_, *record());
 }
 
@@ -137,7 +137,7 @@ void TeamApplyItem::Refresh() {
 }
 
 void TeamApplyItem::show(PbTeamMember* player) const {
-  _nameTxt->text(player ? ownNameOf(*player) : "");
+  _nameTxt->text(player ? nameWithoutSizes(*player) : "");
   if (player)
     level_.show(int32_t(player->level));
   else
@@ -171,7 +171,7 @@ void TeamConfirmItem::SetMember(const Ref<PbTeamMember>& member) {
   const bool isReady = member && entry && std::ranges::count(entry->ready_dbids, member->dbid) > 0;
   head_.show(isReady);
   _emptyImg.show(!isReady);
-  _nameTxt->text(member ? ownNameOf(*member) : "——");
+  _nameTxt->text(member ? nameWithoutSizes(*member) : "——");
   if (isReady) head_->Show(PlayerLook::of(*member, member->vocation, member->frame_dress_id));
 }
 
