@@ -149,7 +149,7 @@ stage "ten draws"
 expect(function() return bag:GetItemNum(PIECES) == 16 end, "a piece with each draw")
 tap "Container_gongxihuode/Button_gunbitanchuang"
 
--- Two taps take an item out of the depot.
+-- A double tap takes an item out of the depot.
 tap "Button_linshicangku"
 see "Take all"
 wait(0.5)
@@ -157,8 +157,7 @@ stage "the depot"
 local function treasures() return data.BagData:GetBagData(7):GetAllItemCount() end
 local before = treasures()
 local cell = "Container_LotteryDepotPanel/Container_lingshicangku/ScrollView_zhuangbeiliebiao/mask/content/item_0"
-tap(cell)
-tap(cell)
+doubleTap(cell)
 expect(function() return treasures() == before - 1 end, "the item in the bag")
 tap "Take all"
 expect(function() return treasures() == 0 end, "the empty depot")
