@@ -36,7 +36,7 @@ end, "a hundred hot points")
 
 -- The tenth wolf makes him a hunter.
 server.set { fight_force = 5000 }
-for i = 1, 10 do server.wolf(i % 3 - 1, 1.5, 1) end
+for i = 1, 20 do server.wolf(i % 3 - 1, 1.5, 1) end  -- some run off
 player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_AUTO_MODE
 expect(function() return data.TitleData:GetTitleInfo(WOLF_HUNTER) end, "his title")
 player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
