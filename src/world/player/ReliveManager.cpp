@@ -11,6 +11,7 @@
 #include "net/TessikWorld.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerAvatarDeathManager.h"
@@ -35,6 +36,7 @@ void ReliveManager::OnEnter() {
   listeners_.listen(PlayerEvents::ON_BE_KILLED, bind(this, &ReliveManager::OnPlayerDeath));
   listeners_.listen(PlayerEvents::ON_DEATH, bind(this, &ReliveManager::OnPlayerAvatarDeath));
   listeners_.listen(PlayerEvents::Set_Dead_Num, bind(this, &ReliveManager::OnSetPlayerAvatarDeadNum));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_Complete, bind(this, &ReliveManager::onCombatComplete));
 }
 
 void ReliveManager::OnExit() {
@@ -71,13 +73,17 @@ void ReliveManager::OnShowRelivePanel(uint16_t cd, int32_t reliveRemainNum, cons
 
 void ReliveManager::OnRelive(int32_t reviveType, int32_t reliveCount, bool send) {
   SCRIPTED(OnRelive, reviveType, reliveCount, send);
-  constexpr int32_t kOnTheSpot = 1, kAtTheEntrance = 2;
   if (!clientDecidesRevivals()) return;
   const auto player = PlayerAvatar::Player();
   TessikWorld::SynEntityAttr(player, "cur_hp", player->max_hp);
   player->stateManager->SetState(state_config::AVATAR_STATE_DEATH, false, true, false);
   if (reviveType == kAtTheEntrance) MissionManager::Instance()->TeleportSpawnPoint();
   if (reviveType == kOnTheSpot && send) MissionManager::Instance()->ClientRevive(reliveCount);
+}
+
+// His poison or his pet may have won while he lay there. Nobody pays to get up for a fight that is over.
+void ReliveManager::onCombatComplete() {
+  if (PanelManager::Instance()->isShownOrAwaited(PanelName::RevivePanel)) OnRelive(kOnTheSpot, 0, false);
 }
 
 void ReliveManager::OnSetPlayerAvatarDeadNum(int32_t num) {

@@ -24,6 +24,9 @@ class ReliveManager : public SceneManager {
   FIELD(0, int32_t, _reliveType);  // only scripts read it
 
  private:
+  static constexpr int32_t kOnTheSpot = 1, kAtTheEntrance = 2;
+  void onCombatComplete();
+
   int32_t _relivedNum = 0, _reliveTotalNum = 0;
   Ref<List<int32_t>> _reliveCdList, _reliveCostList;
   Listeners listeners_;
