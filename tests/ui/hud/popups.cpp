@@ -20,6 +20,7 @@
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/instance/inst_type_operate_helper.h"
+#include "ui/dialogs/questions.h"
 #include "ui/hud/popups/ChallengeBossView.h"
 #include "ui/hud/popups/eventTips.h"
 #include "ui/hud/popups/InspirePanel.h"
@@ -228,17 +229,26 @@ TEST_F(Popups, EachMapHasItsButtonForThePeacefulMode) {
   }
 }
 
-TEST_F(Popups, TheQuestionWhetherToLeaveIsAboutTheInstanceOfItsTime) {
+TEST_F(Popups, TheQuestionWhetherToLeaveEndsOutside) {
   int quits = 0;
   const Replaced counted(typeOf<MissionManager>(), "RequestQuitMission", [&](auto) { quits++; });
-  for (const int32_t mapOfAnswer : {kMeadow, kCave}) {
+  const auto askInCave = [&]() -> BasePanel& {
     travel(kCave);
     tap(opened(PanelName::MainUIField), "Button_tuichu");
-    const auto& question = opened(PanelName::MessageBox);
-    if (mapOfAnswer != kCave) travel(mapOfAnswer);
-    tap(question, "Container_middleCenter/Button_queding");
-    EXPECT_EQ(quits, mapOfAnswer == kCave);
-  }
+    return opened(PanelName::MessageBox);
+  };
+  askInCave();
+  travel(kMeadow);
+  EXPECT_FALSE(isOpen(PanelName::MessageBox));
+
+  askInCave();
+  tell({.text = std::string("The market closes.")});
+  travel(kMeadow);
+  EXPECT_TRUE(isOpen(PanelName::MessageBox)) << "it tells something else now";
+  MessageBox::CloseMessageBox();
+
+  tap(askInCave(), "Container_middleCenter/Button_queding");
+  EXPECT_EQ(quits, 1);
 }
 
 TEST_F(Popups, WhoIsLeavingAnInstanceIsNotAskedAgain) {

@@ -29,7 +29,9 @@ void ResultView::closePanel() {
 }
 
 void VictoryView::onTimeUp() {
-  if (GameSceneManager::GetInstance()->IsInZodiVezuzurUvazi() && copyResultType == CopyResultType::CopyFinish)
+  const bool climbs =
+      GameSceneManager::GetInstance()->IsInZodiVezuzurUvazi() && copyResultType == CopyResultType::CopyFinish;
+  if (climbs && !MissionManager::Instance()->isLeaving())
     EnterNextInstance();
   else
     OnClosePanel();

@@ -198,9 +198,15 @@ void MainUIPanel::RefreshBtnShow() {
   const bool isInField = hud::chapterType() == GameData::ChapterType::Field;
   nextFunction_.show(isInField && hasNextFunction_);
   if (isInField) OnFunctionNotice(waitingFunction_);
-  exit_.show(hud::shows(&inst_type_operate_helper::IsShowQuitBtn));
+  refreshExit();
   OnLevelChanged();
   RefreshTaskContent();
+}
+
+void MainUIPanel::refreshExit() {
+  const bool couldLeave = exit_->Visible();
+  exit_.show(hud::shows(&inst_type_operate_helper::IsShowQuitBtn));
+  if (couldLeave && !exit_->Visible()) closeQuestionToLeave();
 }
 
 void MainUIPanel::OnLevelChanged() {
@@ -350,9 +356,9 @@ void MainUIPanel::OnClickExit() {
   askToLeaveInstance(bind(this, &Self::leave).with(instance), bind(this, &Self::CancleAction));
 }
 
-// The question stays open when the instance itself sends him out. His answer isn't about the next one.
+// The next floor of the tower may have begun before his answer, which is about that one, too.
 void MainUIPanel::leave(int32_t instance) {
-  if (GameSceneManager::GetInstance()->curInstanceID() == instance) ConfirmAction();
+  if (exit_->Visible() || GameSceneManager::GetInstance()->curInstanceID() == instance) ConfirmAction();
 }
 
 void MainUIPanel::ConfirmAction() {

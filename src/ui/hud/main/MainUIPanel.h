@@ -129,6 +129,7 @@ class MainUIPanel : public BasePanel {
   void showConvoyTime();
   void setFightMode(int32_t mode);
   void showFightButtonOf(int32_t mode);
+  void refreshExit();
   void leave(int32_t instance);
 
   View<RoleInfoView> roleInfo_{this, "Container_main"};
