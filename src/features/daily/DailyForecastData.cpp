@@ -71,6 +71,13 @@ void DailyForecastWrapper::RemoveTimer() {
 void DailyForecastWrapper::onTenMinutesBefore() { _dailyForecastData->CheckTenMinNotice(this); }
 void DailyForecastWrapper::onOpen() { _dailyForecastData->CheckOpenNotice(this); }
 
+// He may come back hours later.
+bool DailyForecastWrapper::isTooLate() const {
+  const Date start = TessikTimeUtil::GetSpecialDateTime(openTime);
+  if (type == DailyForecastType::TenMinOpen) return now() >= start;
+  return duration > 0 && now() >= start + Duration::seconds(duration) && !daily_helper::IsLimitOpening(cfgData);
+}
+
 // ---- the day
 
 static int32_t durationAt(const daily& row, size_t start) {
@@ -145,18 +152,10 @@ void DailyForecastData::keep(Notices& notices, const Notice& notice) {
 
 // ---- showing
 
-// He may come back hours later: by then some have begun, and others are over.
-static bool isTooLate(const DailyForecastWrapper& notice) {
-  const Date start = TessikTimeUtil::GetSpecialDateTime(notice.openTime);
-  if (notice.type == DailyForecastType::TenMinOpen) return now() >= start;
-  return notice.duration > 0 && now() >= start + Duration::seconds(notice.duration) &&
-         !daily_helper::IsLimitOpening(notice.cfgData);
-}
-
 void DailyForecastData::CheckNotice() {
   SCRIPTED(CheckNotice);
   for (Notices* due : {&_tmpTenMinNoticeWrapperList, &_tmpOpenNoticeWrapperList})
-    std::erase_if(*due, [](const Notice& notice) { return isTooLate(*notice); });
+    std::erase_if(*due, [](const Notice& notice) { return notice->isTooLate(); });
   if (!_onlineOpenNoticeWrapperList.empty())
     CheckOnlineOpenNotice();
   else if (!_tmpTenMinNoticeWrapperList.empty())

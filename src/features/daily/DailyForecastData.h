@@ -27,6 +27,7 @@ class DailyForecastWrapper : public Object {
   void RefreshOpen();
   void RemoveTimer();
   bool isWaiting() const { return alarm_.isSet(); }
+  bool isTooLate() const;  // what it announces has begun, or is over
 
  private:
   void onTenMinutesBefore();

@@ -220,6 +220,29 @@ TEST_F(DailyHall, WhatBeginsAtTheSameHourIsAnnouncedOneAfterTheOther) {
   }
 }
 
+TEST_F(DailyHall, AnOpenNoticeMakesWayWhenItIsTooLate) {
+  DailyForecastData& forecasts = *ofPlayer<DailyActivityData>()->dailyForecastData;
+  const Date now = TessikTimeUtil::GetServerDateTime();
+  const auto announce = [&](int32_t id, int32_t duration) {
+    const auto row = GameData::daily_helper::GetCfgData(id);
+    const int32_t thisMinute = now.hour() * 100 + now.minute();
+    forecasts.CheckOpenNotice(make<DailyForecastWrapper>(DailyForecastType::Open, row, thisMinute, duration));
+  };
+  const auto announced = [] {
+    if (!isOpen(PanelName::DailyForecast)) return 0;
+    const Value& notice = PanelManager::Instance()->GetPanel(PanelName::DailyForecast)->data;
+    return notice.to<Ref<DailyForecastWrapper>>()->cfgData->id();
+  };
+  announce(1, now.second() + 4);
+  announce(4001, 3600);
+  game.run(2);
+  EXPECT_EQ(announced(), 1);
+  game.run(4);
+  EXPECT_EQ(announced(), 4001);
+  game.run(3);
+  EXPECT_EQ(announced(), 4001);
+}
+
 TEST_F(DailyHall, ADoubleTapPaysForExperienceOnce) {
   game.server.run("give(player, 104, 1) command.comeBack(player, 90, 5)");
   game.run(1);

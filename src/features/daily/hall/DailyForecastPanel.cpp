@@ -21,6 +21,7 @@ static DailyForecastData& forecasts() { return *ofPlayer<DailyActivityData>()->d
 void DailyForecastPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   SetData(data);
+  startTimer(1000, 1000, &DailyForecastPanel::closeWhenTooLate);
   BasePanel::OnShow(data);
 }
 
@@ -63,6 +64,11 @@ void DailyForecastPanel::closeAfter(const Callback<void()>& step) {
   ClosePanel();
   step.callIfAlive();
   forecasts().CheckNotice();
+}
+
+// Others wait for it to close.
+void DailyForecastPanel::closeWhenTooLate() {
+  if (_wrapper && _wrapper->cfgData && _wrapper->isTooLate()) closeAfter(nullptr);
 }
 
 void DailyForecastPanel::closeIfAbout(int32_t dailyId) {

@@ -18,6 +18,7 @@ class DailyForecastPanel : public BasePanel {
 
  private:
   void closeAfter(const Callback<void()>& step);
+  void closeWhenTooLate();
   void remind();
   void go();
 
