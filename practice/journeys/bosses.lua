@@ -144,6 +144,14 @@ local entrance = player.position.x
 wait(2)
 same(math.abs(player.position.x - entrance) < 1, true)
 
+-- There he needs no other entry: the same way only closes the page.
+client.ExtensionUtil.Show(client.PanelName.AncientBoss)
+see "Guards: 3"
+wait(0.5)
+tap "Container_wuanniu/Button_lijiqianwang2"
+gone "Container_AncientBoss"
+gone "Do you want to leave this dungeon?"
+
 -- A lair that he enters without a choice has its own boss, not the one whom he chose on the heath.
 for lair, boss in pairs { [1001] = "Old Ogre", [1002] = "Grey Matriarch" } do
   client.Modules.Mgr.MissionManager.Instance:EnterMission(lair)

@@ -226,6 +226,7 @@ void AncientBossMainView::OnClickLawGo() {
   SCRIPTED(OnClickLawGo);
   if (!_data || !_data->law_data) return;
   const int32_t instance = _data->law_data->instId;
+  if (GameSceneManager::GetInstance()->curInstanceID() == instance) return CommonBossUtils::ClosePanel(instance);
   const Callback<void()> enter = [=] {
     ofPlayer<BossDataManager>()->CurBossId = 0;  // or he would go on to the boss of an earlier hunt
     MissionManager::Instance()->RequsetEnterMission(instance, false);
