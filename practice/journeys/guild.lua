@@ -240,6 +240,7 @@ server.founder()
 guilds:AllianceCreateReq "NewGeese"
 expect(function() return player.alliance_state == 1 end, "his new guild")
 same(player.alliance_salary, 1)
+expect(function() return #guilds.guildData.pbAllianceApplyerList.applyers == 2 end, "two applicants")
 open(ACTIVITIES)
 see "Challenges left: 2 of 3"
 

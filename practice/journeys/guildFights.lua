@@ -2,9 +2,10 @@
 
 play "lib/fresh"
 local run, walk, setClock = play "lib/run", play "lib/walk", play "lib/clock"
+local purse, features = play "lib/purse", play "lib/features"
 local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData.function_helper
 local DINNER, DEFENCE, HEGEMONY, BOSS, FIGHT_RANKS = 95, 96, 97, 106, 84
-local LUCKY_BAG = 4003
+local LUCKY_BAG, STONE, CHEST = 4003, 4002, 104
 local player = client.PlayerAvatar.Player
 
 -- Who applies to all is let in by the first leader who sees it.
@@ -46,6 +47,18 @@ open(DINNER)
 see "19:00-19:30"
 tap "The boss"
 see "Give stones"
+
+-- His guild has its stones. Its leader lives in town, and calls the boss by himself; late in the evening not any more.
+setClock(3, 2355)
+server.give(STONE, 5)
+tap "Give stones"
+see "Stones of the guild: 5 of 5"
+wait(4)
+see "Stones of the guild: 5 of 5"
+setClock(4, 0900)
+see "The boss is here!"
+see "Stones of the guild: 0 of 5"
+features.shoot "the boss that Falk has called"
 
 -- Too early: the page says when.
 open(DINNER)
@@ -91,12 +104,15 @@ stage "the hegemony"
 local guilds = client.Modules.Mgr.GuildManager.Instance.guildData
 local before = guilds.myAllianceScore
 expect(function() return guilds.myAllianceScore > before end, "his guild's next points")
+if not player.is_auto_fight_mode then press "Space" end
+expect(function() return guilds.myScore > 0 end, "points of his own")
 run.leave()
 
--- At nine the strongest guild has won again.
-local wins = guilds.pbAllianceHegemony.winning_streak
+-- At nine the strongest guild has won again. The prizes that Falk would hand out are for who has fought best.
+local wins, chests = guilds.pbAllianceHegemony.winning_streak, purse.owns(CHEST)
 setClock(7, 2100)
 expect(function() return guilds.pbAllianceHegemony.winning_streak == wins + 1 end, "the victory")
+purse.has(CHEST, chests + 2)
 
 -- He leads the winners: the prizes are his to hand out.
 server.triumph()

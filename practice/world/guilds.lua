@@ -66,15 +66,19 @@ local function all()
   return memory.guilds
 end
 
+local function personFromElsewhere(name, level, vocation)
+  local character = neighbour(name, { level = level, vocation = vocation })
+  character.values.fight_force = powerOf(strengthOf(character))
+  return character
+end
+
 -- Each guild without members gets its leader, also those that an earlier version has left so.
 function on.start()
   local place = 0
   for _, one in ipairs(all()) do
     if #one.members == 0 then
       place = place + 1
-      local leader = neighbour(leaders[place], { level = 14 - place // 3, vocation = place % 3 + 1 })
-      leader.values.fight_force = powerOf(strengthOf(leader))
-      enrol(one, leader, LEADER)
+      enrol(one, personFromElsewhere(leaders[place], 14 - place // 3, place % 3 + 1), LEADER)
     end
   end
 end
@@ -86,6 +90,8 @@ function guildWith(dbid)
     if one.dbid == dbid then return one end
   end
 end
+
+local function hasGuild(character) return (character.values.alliance_state or 0) ~= 0 end
 
 local function memberIn(one, dbid)
   for place, member in ipairs(one.members) do
@@ -245,8 +251,7 @@ function on.start()
     local applicants = one.applicants
     one.applicants = {}
     for _, dbid in ipairs(applicants) do
-      local isFree = (known(dbid).values.alliance_state or 0) == 0  -- an earlier version kept the others, too
-      if isFree then
+      if not hasGuild(known(dbid)) then  -- an earlier version kept the others, too
         table.insert(one.applicants, dbid)
         answerFromElsewhere(one, dbid)
       end
@@ -254,14 +259,14 @@ function on.start()
   end
 end
 
-local function apply(player, one)
-  local dbid, setting = player.character.dbid, one.setting
-  if (player.entity.alliance_state or 0) ~= 0 then refuse(IN_A_GUILD) end
+local function apply(character, one)
+  local dbid, values, setting = character.dbid, character.values, one.setting
+  if hasGuild(character) then refuse(IN_A_GUILD) end
   if isApplicant(one, dbid) then return end
   if isFull(one) then refuse(FULL) end
-  local isStrong = player.entity.level >= setting.lowest_level and player.entity.fight_force >= setting.lowest_force
+  local isStrong = values.level >= setting.lowest_level and (values.fight_force or 0) >= setting.lowest_force
   if setting.is_auto_open == 1 and isStrong then
-    enrol(one, player.character, MEMBER)
+    enrol(one, character, MEMBER)
     return
   end
   table.insert(one.applicants, dbid)
@@ -270,14 +275,14 @@ local function apply(player, one)
 end
 
 function guild.ACTION_ALLIANCE_APPLY_JOIN_REQ(player, dbid)
-  apply(player, guildWith(dbid) or refuse(NO_GUILD))
+  apply(player.character, guildWith(dbid) or refuse(NO_GUILD))
   return PbAllianceApplyState { alliance_dbid = dbid }
 end
 
 function guild.ACTION_ALLIANCE_ONEKEY_APPLY_REQ(player)
   for _, one in ipairs(all()) do
-    if (player.entity.alliance_state or 0) == 0 and not isFull(one) then
-      apply(player, one)
+    if not hasGuild(player.character) and not isFull(one) then
+      apply(player.character, one)
       guild.tell(player, "ACTION_ALLIANCE_APPLY_JOIN_REQ", PbAllianceApplyState { alliance_dbid = one.dbid })
     end
   end
@@ -300,17 +305,39 @@ local function freeName(name)
   return name
 end
 
--- Those in town who have no guild hear of the new one.
+-- They live elsewhere, too, and look for a guild. When all have one, others of the same names come, with a number.
+local seekers = { "Adelheid", "Bruno", "Gerda", "Hartmut", "Irmgard", "Lothar", "Ottilie", "Ruprecht" }
+local function seeker(place)
+  local round = (place - 1) // #seekers + 1
+  local name = seekers[(place - 1) % #seekers + 1] .. (round > 1 and round or "")
+  local isPlayer = isTaken(name) and not memory.townspeople[name]
+  return not isPlayer and personFromElsewhere(name, 8 + place % 5, place % 3 + 1)
+end
+
+-- Those in town who have no guild, and others until there are two.
+local function applicantsForNew()
+  local free, place = {}, 0
+  for _, other in ipairs(townspeople()) do
+    if not hasGuild(other.character) then table.insert(free, other.character) end
+  end
+  while #free < 2 do
+    place = place + 1
+    local other = seeker(place)
+    if other and not hasGuild(other) then table.insert(free, other) end
+  end
+  return free
+end
+
 function guild.ACTION_ALLIANCE_CREATE_REQ(player, name)
-  if (player.entity.alliance_state or 0) ~= 0 then refuse(IN_A_GUILD) end
+  if hasGuild(player.character) then refuse(IN_A_GUILD) end
   name = freeName(name)
   pay(player, 1071)
   local one = newGuild(name)
   enrol(one, player.character, LEADER)
-  for _, other in ipairs(townspeople()) do
-    if (other.entity.alliance_state or 0) == 0 then
-      after(2, function() other:ask("alliance_action_req", "ACTION_ALLIANCE_APPLY_JOIN_REQ", one.dbid) end)
-    end
+  for _, other in ipairs(applicantsForNew()) do
+    after(2, function()
+      if guildWith(one.dbid) then apply(other, one) end
+    end)
   end
 end
 
@@ -331,7 +358,7 @@ function guild.ACTION_ALLIANCE_RESPONE_JOIN_REQ(player, answer, _, dbid, isForAl
   local AGREED = 2
   player.wantsNoGuild = player.wantsNoGuild or isForAll == 1
   local isInvited = player.guildsInviting and player.guildsInviting[dbid]
-  if answer ~= AGREED or (player.entity.alliance_state or 0) ~= 0 then return false end
+  if answer ~= AGREED or hasGuild(player.character) then return false end
   local one = isInvited and guildWith(dbid) or refuse(NO_GUILD)
   if isFull(one) then refuse(FULL) end
   enrol(one, player.character, MEMBER)
@@ -536,8 +563,7 @@ function guild.ACTION_ALLIANCE_APPROVE_REQ(player, howMany, dbid, isAccepted)
     end
     local place = isApplicant(one, applicant)
     if place then table.remove(one.applicants, place) end
-    local isFree = (known(applicant).values.alliance_state or 0) == 0
-    if place and isAccepted == 1 and isFree then enrol(one, known(applicant), MEMBER) end
+    if place and isAccepted == 1 and not hasGuild(known(applicant)) then enrol(one, known(applicant), MEMBER) end
     if place and isAccepted ~= 1 then tellRefused(one, applicant) end
   end
   tellApplicants(one)
@@ -756,16 +782,37 @@ function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
   tellBoss(one)
 end
 
-function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
-  local one = ownGuild(player, OPEN_BOSS)
-  local cost = stonesForBoss()
-  if bossOf(one).summon_stones < cost then refuse(NO_STONES) end
-  if challengesUsed(one, player.character) >= challengesAWeek() then refuse(NONE_LEFT) end
-  one.boss = { summon_stones = one.boss.summon_stones - cost, entered_times = one.boss.entered_times + 1,
+local function openBoss(one, character)
+  one.boss = { summon_stones = one.boss.summon_stones - stonesForBoss(), entered_times = one.boss.entered_times + 1,
                enter_state = OPEN,
-               open_dbid = player.character.dbid }
+               open_dbid = character.dbid }
   for _, member in ipairs(one.members) do countBoss(known(member.dbid)) end
   tellBoss(one)
+end
+
+function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
+  local one = ownGuild(player, OPEN_BOSS)
+  if bossOf(one).summon_stones < stonesForBoss() then refuse(NO_STONES) end
+  if challengesUsed(one, player.character) >= challengesAWeek() then refuse(NONE_LEFT) end
+  openBoss(one, player.character)
+end
+
+-- A leader from town calls the boss when the guild has the stones, but none who would go at midnight, minutes later.
+local LATE = 23 * 3600 + 50 * 60
+local function willTownCall(one)
+  if one.boss.summon_stones < stonesForBoss() or secondOfDay() >= LATE then return false end
+  local leader = known(leaderIn(one).dbid)
+  return isOfTown(leader) and bossOf(one).enter_state ~= OPEN and challengesUsed(one, leader) < challengesAWeek()
+end
+
+function on.start()
+  local secondsReady = {}  -- by guild
+  every(1, function()
+    for _, one in ipairs(all()) do
+      secondsReady[one] = willTownCall(one) and (secondsReady[one] or 0) + 1 or nil
+      if secondsReady[one] == 3 then openBoss(one, known(leaderIn(one).dbid)) end
+    end
+  end)
 end
 
 -- He may always go into the defence; the client knows its hours.

@@ -1,5 +1,6 @@
 -- The hegemony, for which all guilds fight on Sunday evenings. A guild wins points by the power of its members, second by
--- second, and by what they slay. The one with the most points in the end has won, and its leader hands out the prizes.
+-- second, and by what they slay. The one with the most points in the end has won, and its leader hands out the prizes. One
+-- who lives in town leaves them to the member with the most points.
 --   on.victory()     a guild has won it
 
 local guild = actions("alliance_action_req", "OnAllianceResp")
@@ -7,6 +8,7 @@ local mission = actions("mission_action_req", "OnMissionResp")
 
 local INSTANCE, EVENING = 4004, 4003  -- rows of the tables instance and daily
 local LEADER, NO_RIGHT = 1, 35834
+local WAITS, HANDED_OUT = 0, 1  -- what becomes of a prize
 local SHOWN = 4  -- guilds
 local POWER = 6000  -- that wins a point each second
 
@@ -106,15 +108,43 @@ local function pay(dbid, rewardId)
   for _, stack in ipairs(rewardOf(known(dbid), rewardId)) do bring(dbid, stack.item_id, stack.item_cnt) end
 end
 
+local function handOut(prize, dbid)
+  prize.disstate = HANDED_OUT
+  bring(dbid, prize.item_data.item_id, prize.item_data.item_cnt)
+end
+
+local function bestOf(one)
+  local best = one.members[1]
+  for _, member in ipairs(one.members) do
+    if pointsOfMember(known(member.dbid)) > pointsOfMember(known(best.dbid)) then best = member end
+  end
+  return best.dbid
+end
+
+local function handOutInTown()
+  local last = lastVictory()
+  local winner, leader = guildWith(last.guild), known(last.leader)
+  if not winner or not leader or not isOfTown(leader) then return end
+  for _, prize in ipairs(last.prizes) do
+    if prize.disstate == WAITS then handOut(prize, bestOf(winner)) end
+  end
+end
+
+-- In an earlier version they stayed where they were.
+function on.start()
+  if memory.hegemony then handOutInTown() end
+end
+
 local function win(one, leader)
   local wins = winsOf(one.dbid)
   local rewards, prizes = tables.hegemony_reward[wins], {}
   for i, stack in ipairs(leader and rewardOf(known(leader), rewards.winning_streak_reward) or {}) do
-    prizes[i] = { disstate = 0, item_data = stack }
+    prizes[i] = { disstate = WAITS, item_data = stack }
   end
   memory.hegemony = { wins = wins, guild = one.dbid, leader = leader, prizes = prizes }
   if leader then pay(leader, rewards.leader_reward) end
   for _, member in ipairs(one.members) do pay(member.dbid, rewards.alliance_crew_reward) end
+  handOutInTown()
   local news = victory()
   for _, player in ipairs(playing()) do guild.tell(player, "ACTION_ALLIANCE_HEGEMONY_REQ", news) end
   fire("victory")
@@ -147,11 +177,7 @@ function guild.ACTION_ALLIANCE_DISTRIBUTE_REQ(player, dbid, items)
   local last = lastVictory()
   if last.leader ~= player.character.dbid then refuse(NO_RIGHT) end
   for _, prize in ipairs(last.prizes) do
-    local item = prize.item_data
-    if items[item.item_id] and prize.disstate == 0 then
-      prize.disstate = 1
-      bring(dbid, item.item_id, item.item_cnt)
-    end
+    if items[prize.item_data.item_id] and prize.disstate == WAITS then handOut(prize, dbid) end
   end
   return PbDistributeItems { distribute_items = last.prizes }
 end
