@@ -198,6 +198,7 @@ local function fightOn(player)
   local level, experience = hero.level, minutes * tables.avatar_level[hero.level].exp_standard // 10000
   hero.hang_up_time = hero.hang_up_time - minutes
   gainExperience(player, experience)
+  hero.hangup_exp = (hero.hangup_exp or 0) + experience  -- for the leaderboard
   player.away = { used_time = minutes, leave_time = hero.hang_up_time, old_level = level, new_level = hero.level,
                   total_exp = experience, get_back = 0, back_exp = 0, all_items = {} }
   hero:after(3, function() mission.tell(player, "ACTION_MISSION_HANG_UP_GET_RESP", PbhangUpGetResp(player.away)) end)

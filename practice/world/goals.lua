@@ -5,7 +5,8 @@
 local activities = actions("activity_req", "ActivityResp")
 local UNDER_WAY, DUE, DRAWN = 1, 2, 3
 local NOT_DUE, LEADER = 4501, 1
-local OPEN_CHARGE, DAILY_CHARGE, CHARGED_DAYS = 4, 5, 6 -- types of activities about topping up
+local RACES, OPEN_CHARGE, DAILY_CHARGE, CHARGED_DAYS = 2, 4, 5, 6  -- types of activities; the last ones: topping up
+local RACE_OF_LEVELS = 27  -- an activity
 local COUPLES = { "Mira and Tom", "Brenna and Corwin", "Isolde and Jorund", "Dagny and Aldric" }
 
 local function toppedUp(player) return player:saved("toppedUp", { diamonds = 0, days = 0 }) end
@@ -25,22 +26,39 @@ local function isAmong(value, event)
   return value and value >= least and value <= most and 1 or 0, 1
 end
 
--- The races: who leads them beside him, and where he is. What ended before he came knows him not.
+local LEVELS, PETS = 1, 3  -- races: rows of rank_activities_list
+
+-- That of the levels ends each evening, and pays until midnight.
+local function hasEnded(race)
+  if race == PETS then return true end
+  local hhmm = tables.rank_activities_list[race].reward_time[2][1]
+  return secondOfDay() >= hhmm // 100 * 3600 + hhmm % 100 * 60
+end
+
+-- When the race has ended, the level counts that he had then, or when he came later.
+local function levelInRace(player)
+  if not hasEnded(LEVELS) then return player.entity.level end
+  local settled = player:saved("races")
+  if settled.day ~= serverDay() then settled.day, settled.level = serverDay(), player.entity.level end
+  return settled.level
+end
+
+-- Who leads them beside him, and where he is. What ended before he came knows him not.
 local races = {
-  [1] = { best = 59, score = function(player) return player.entity.level end },
-  [3] = { best = 39, score = function(player) return petLevel(player) end, hasEnded = true },
+  [LEVELS] = { best = 59, score = levelInRace },
+  [PETS] = { best = 39, score = function(player) return petLevel(player) end },
 }
 local rivals = { "Mira", "Old Tom", "Brenna", "Corwin", "Isolde" }
 
 local function placeIn(player, type)
   local race = races[type]
-  if race.hasEnded then return player:saved("races")[type] end
+  if type == PETS then return player:saved("races")[type] end
   return math.min(math.max(race.best - race.score(player), 0), #rivals) + 1
 end
 
 -- The first places of a race that has ended can be drawn.
 local function byPlace(player, row)
-  return isAmong(races[row.rank_type].hasEnded and placeIn(player, row.rank_type), row.event)
+  return isAmong(hasEnded(row.rank_type) and placeIn(player, row.rank_type), row.event)
 end
 
 -- The events of a goal that he has met, and how many it has.
@@ -202,19 +220,40 @@ end
 
 function on.newDay(player)
   toppedUp(player).today = 0
-  each(DAILY_CHARGE, function(activity)
+  local function beginAnew(activity)
     for _, goal in ipairs(activity.activities_id) do player:saved("goals")[activity.id .. ":" .. goal] = nil end
-  end)
+  end
+  each(DAILY_CHARGE, beginAnew)
+  beginAnew(tables.activities_function[RACE_OF_LEVELS])
 end
 
 -- ---- the races
 
-function activities.ACTION_ACTIVITY_RANK_RANK_REQ(player)
+local function ownPlaces(player)
   local own = {}
   for type, race in pairs(races) do
     table.insert(own, { rank_id = type, rank = placeIn(player, type) or 0, arg = race.score(player) })
   end
   return PbOpenRankRankList { openRankRank = own }
+end
+activities.ACTION_ACTIVITY_RANK_RANK_REQ = ownPlaces
+
+local function tellRaces(player)
+  activities.tell(player, "ACTION_ACTIVITY_RANK_RANK_REQ", ownPlaces(player))
+  tellGoals(player, RACES)
+end
+
+-- The page may lie open when the race of levels ends, and when the next one begins.
+function on.midnight(player)
+  player.entity:after(2, function() tellRaces(player) end)  -- his client's clock may be a little slow
+end
+function on.start()
+  local wasOver = hasEnded(LEVELS)
+  every(1, function()
+    local isOver = hasEnded(LEVELS)
+    for _, player in ipairs(isOver and not wasOver and playing() or {}) do tellRaces(player) end
+    wasOver = isOver
+  end)
 end
 
 function activities.ACTION_ACTIVITY_RANK_INFO_REQ(player, race)
@@ -228,7 +267,7 @@ end
 -- For journeys: he has come in at this place of a race that has ended.
 function command.place(player, race, rank)
   player:saved("races")[race] = rank
-  tellGoals(player, 2)
+  tellGoals(player, RACES)
 end
 
 -- ---- What others do, too, changes the page that rewards it at once

@@ -5,6 +5,11 @@ local rankings = actions("rank_action_req", "OnRankResp")
 local FIGHT_FORCE, LEVEL, EXPERIENCE, TOWER = 1, 2, 8, 9
 local columns = { [FIGHT_FORCE] = "fight_force", [LEVEL] = "level", [EXPERIENCE] = "hangup_exp" }
 
+-- What heroes gain while their players are away counts for a week.
+function on.newDay(player, lastDay)
+  if isNewWeek(lastDay) then player.entity.hangup_exp = 0 end
+end
+
 local function valueOf(character, type)
   if type == TOWER then return floorOfTower(character) end
   return character.values[columns[type] or "fight_force"] or 0
