@@ -1,8 +1,12 @@
--- Chat: a line reaches all who hear its channel, the speaker among them. Private words wait for who is away.
+-- Chat: a line reaches all who hear its channel, the speaker among them. Private words wait for who is away. For other
+-- files:
+--   on.said(player, channel, text, kind)       is fired for each line
+--   writeTo(player, writer, channel, text)     a line that nobody else reads; `writer` is a character
+--   politeAnswer(text, name)                   what townspeople answer to this player's words
 
 local chat = actions("chat_action_req", "OnChatResp")
 
-local SYSTEM, PRIVATE, GUILD, TEAM = 10, 15, 12, 14
+local SYSTEM, PRIVATE, GUILD, TEAM, AGENT = 10, 15, 12, 14, 17
 local TEXT = 1
 local lines = 0
 
@@ -13,6 +17,7 @@ local function hears(other, speaker, channel, dbid)
   if channel == PRIVATE then return other.character.dbid == dbid and not other.isAway end
   if channel == GUILD then return (mine.alliance_id or 0) ~= 0 and mine.alliance_id == his.alliance_id end
   if channel == TEAM then return (mine.team_id or 0) ~= 0 and mine.team_id == his.team_id end
+  if channel == AGENT then return false end
   return true
 end
 
@@ -60,14 +65,18 @@ end
 
 function chat.CHAT_REQ(player, dbid, channel, text, more)
   if channel == SYSTEM then return false end  -- no player speaks there
-  local line = lineOf(player.character, dbid, channel, text, more or {})
-  if channel == PRIVATE and known(dbid) and not isHere(dbid) then
-    keepFor(known(dbid), player.character, text, more or {})
-  end
+  more = more or {}
+  local line = lineOf(player.character, dbid, channel, text, more)
+  if channel == PRIVATE and known(dbid) and not isHere(dbid) then keepFor(known(dbid), player.character, text, more) end
   for _, other in ipairs(everybody()) do
     if hears(other, player, channel, dbid) then chat.tell(other, "CHAT_REQ", line) end
   end
+  fire("said", player, channel, text, more[1])
   return false
+end
+
+function writeTo(player, writer, channel, text)
+  chat.tell(player, "CHAT_REQ", lineOf(writer, player.character.dbid, channel, text, {}))
 end
 
 local FIGHT_FORCE, REALM = 101, 102  -- fields of scripts/features/chat.lua
@@ -104,12 +113,14 @@ pages["/cgi-bin/chat"] = function(query, recording)
   return "1," .. id
 end
 
+function politeAnswer(text, name) return text:find("?", 1, true) and "I think so!" or "Hello, " .. name .. "!" end
+
 -- Who is spoken to in private answers; whoever is named on another channel does so there.
 function habits.CHAT_REQ(person, message)
   local line = PbChatInfoResp(message)
   local isMeant = line.channel_id == PRIVATE or line.msg_bytes:find(person.name, 1, true)
   if line.send_dbid == person.character.dbid or line.send_dbid < 5000 or not isMeant then return end
-  local answer = line.msg_bytes:find("?", 1, true) and "I think so!" or "Hello, " .. line.send_name_bytes .. "!"
+  local answer = politeAnswer(line.msg_bytes, line.send_name_bytes)
   local dbid = line.channel_id == PRIVATE and line.send_dbid or 0
   person:ask("chat_action_req", "CHAT_REQ", dbid, line.channel_id, answer, { TEXT, 0, 0, "", "" })
 end

@@ -3,11 +3,13 @@
 local team = actions("team_action_req", "OnTeamResp")
 
 local IN_A_TEAM, NO_TEAM, FULL, NOT_CAPTAIN, NOBODY, TOO_YOUNG = 36800, 36801, 36802, 36803, 36804, 36805
+local HAS_A_TEAM = 36810  -- about another player
 local MOST, LEVEL = 3, 1135  -- members; the row of global_params with the level at which teams open
 
 local teams, lastId = {}, 0
 
 local function teamOf(player) return teams[player.entity.team_id or 0] end
+local function isFull(one) return #one.members >= MOST end
 
 -- Before that his client shows him neither an invitation nor his team.
 local function mayJoin(player) return player.entity.level >= tonumber(tables.global_params[LEVEL].value) end
@@ -72,7 +74,7 @@ end
 -- the list of whoever has accepted it.
 local function join(player, one, action, codeOfOthers, accepted)
   if teamOf(player) then refuse(IN_A_TEAM, accepted) end
-  if #one.members >= MOST then refuse(FULL, accepted) end
+  if isFull(one) then refuse(FULL, accepted) end
   one.invited[player.character.dbid] = nil
   table.insert(one.members, player.character.dbid)
   player.entity.team_id = one.id
@@ -128,9 +130,10 @@ end
 
 function team.ACTION_TEAM_INVITE(player, dbid)
   local other = present(dbid) or refuse(NOBODY)
-  if teamOf(other) then refuse(IN_A_TEAM) end
-  if not mayJoin(other) then refuse(TOO_YOUNG) end
   local own = teamOf(player)
+  if own and isFull(own) then refuse(FULL) end
+  if teamOf(other) then refuse(HAS_A_TEAM) end
+  if not mayJoin(other) then refuse(TOO_YOUNG) end
   if not own then
     own = found(player)
     team.tell(player, "ACTION_TEAM_QUERY_INFO", 0, infoOf(own))
@@ -149,7 +152,7 @@ end
 
 local function apply(player, one)
   if not mayJoin(player) then refuse(TOO_YOUNG) end
-  if #one.members >= MOST then refuse(FULL) end
+  if isFull(one) then refuse(FULL) end
   one.applicants[player.character.dbid] = true
   local captain = person(one.members[1])
   if captain then team.tell(captain, "ACTION_TEAM_APPLY", 0, PbTeamMember(card("PbTeamMember", player.character))) end
@@ -167,6 +170,7 @@ function team.ACTION_TEAM_ACCEPT_APPLY(player, dbid)
   local own, applicant = captainsTeam(player), person(dbid) or refuse(NOBODY, dbid)
   if not own.applicants[dbid] then refuse(NOBODY, dbid) end
   own.applicants[dbid] = nil
+  if teamOf(applicant) then refuse(HAS_A_TEAM, dbid) end
   join(applicant, own, "ACTION_TEAM_ACCEPT_APPLY", 0, dbid)
   team.tell(applicant, "ACTION_TEAM_ACCEPT_APPLY", 1, infoOf(own))
   return false
@@ -188,7 +192,7 @@ end
 function team.ACTION_TEAM_CHANGE_CAPTAIN(player, dbid)
   local own = captainsTeam(player)
   for i, member in ipairs(own.members) do
-    if member == dbid then own.members[1], own.members[i] = dbid, own.members[1] end
+    if member == dbid then table.insert(own.members, 1, table.remove(own.members, i)) end  -- his predecessor is second
   end
   tellAll(own, "ACTION_TEAM_CHANGE_CAPTAIN", own.members[1])
   return false
@@ -216,10 +220,64 @@ function team.ACTION_TEAM_QUERY_STATE(player)
   return 0, PbTeamState { members = states }
 end
 
--- Townspeople come along, and let everybody in.
+-- ---- Recruiting calls all the world
+
+local RECRUITING = 12  -- a kind of line
+local SECONDS_FOR_PLAYERS, SECONDS_BETWEEN = 20, 3
+
+local function isWanted(one, other)
+  local level = other.entity.level
+  local isOfGoal = level >= (one.minLevel or level) and level <= (one.maxLevel or level)
+  return isOfGoal and mayJoin(other) and not other.entity.isHidden and not teamOf(other)
+end
+
+local function isAnyPlayerWanted(one)
+  for _, player in ipairs(playing()) do
+    if isWanted(one, player) then return true end
+  end
+end
+
+local function nextFromTown(one, called)
+  for _, friend in ipairs(townspeople()) do
+    local isFree = friend.map == friend.home.map and not friend.isHushed
+    if isFree and isWanted(one, friend) and not called[friend] then return friend end
+  end
+end
+
+-- Those from town come one after the other. Another player who may want to join has time to do so first.
+local function callNext(one, called)
+  local seconds = isAnyPlayerWanted(one) and SECONDS_FOR_PLAYERS or SECONDS_BETWEEN
+  one.call = after(seconds, function()
+    local friend = nextFromTown(one, called)
+    if not friend or not teams[one.id] or isFull(one) then return end
+    local captain = present(one.members[1])
+    if captain and not captain.isOnTheWay then  -- he can answer
+      called[friend] = true
+      friend:ask("team_action_req", "ACTION_TEAM_APPLY", one.id)
+    end
+    callNext(one, called)
+  end)
+end
+
+function on.said(player, _, _, kind)
+  local own = teamOf(player)
+  if kind ~= RECRUITING or not own then return end
+  if own.call then own.call:stop() end
+  callNext(own, {})
+end
+
+-- ---- Townspeople come along, let everybody in, and lead no team
+
 function habits.ACTION_TEAM_INVITE(person, code, message)
   if code == 0 then person:ask("team_action_req", "ACTION_TEAM_ACCEPT_INVITE", PbTeamInfo(message).team_id) end
 end
 function habits.ACTION_TEAM_APPLY(person, code, message)
   if code == 0 then person:ask("team_action_req", "ACTION_TEAM_ACCEPT_APPLY", PbTeamMember(message).dbid) end
+end
+function habits.ACTION_TEAM_CHANGE_CAPTAIN(person, captain)
+  local own = teamOf(person)
+  local player = own and own.members[firstPlayerIn(own)]
+  if player and captain == person.character.dbid then
+    person:ask("team_action_req", "ACTION_TEAM_CHANGE_CAPTAIN", player)
+  end
 end
