@@ -11,6 +11,7 @@ local others = actions("level_action_req", "OnLevelResp")
 local NOT_YOURS, TOP_LEVEL, TOO_WEAK, NOT_MORE, NOBODY = 5101, 5102, 5103, 5104, 31701
 local CLOTH, WORN_TITLE, FIRST_REALM, WELCOME = 5131, 11031, 10, 1
 local ESSENCE_OF_A_PIECE = 5
+local WINGS = 1  -- a type of equipment
 
 -- Where the others see what he wears, by type of equipment and of dress-up. Bubbles show in the chat alone.
 local wornEquipment = { "wing_dress_id", "magic_weapon_dress_id", "great_weapon_dress_id", "matrix_dress_id" }
@@ -201,6 +202,11 @@ function equipment.ACTION_APPEARANCE_BASE_PROMOTE_REQ(player, type, itemId, coun
   return report(player, type)
 end
 
+stepsBehind = stepsBehind or {}
+stepsBehind[actionId "ACTION_APPEARANCE_BASE_PROMOTE_REQ"] = function(player)
+  return not at(tables.wing[WINGS].exp_need, stateOf(player, WINGS).level)
+end
+
 function equipment.ACTION_APPEARANCE_PLUME_REQ(player, type, itemId, count)
   local own, most = stateOf(player, type), 0
   local limits = tables.plume[itemId].level_limit
@@ -372,6 +378,13 @@ function realms.ACTION_REALM_PROMOTE_REQ(player)
   spend(player, need[1][1], need[2][1])
   player.entity.realm = player.entity.realm + 1
   return pills(player)
+end
+
+stepsBehind[actionId "ACTION_REALM_PROMOTE_REQ"] = function(player)
+  local row = tables.realm[player.entity.realm]
+  local need = row.material
+  local canRise = need and player.entity.fight_force >= row.fight_need and owned(player, need[1][1]) >= need[2][1]
+  return player.entity.realm > FIRST_REALM and not canRise
 end
 
 -- ---- titles. Beside its payload an answer has the title that it is about.

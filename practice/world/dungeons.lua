@@ -1,11 +1,12 @@
 -- A run through a dungeon: in, revived, won or lost, and out again. The fight itself is the client's, or that of a team
 -- (teamDungeons.lua). For other files:
---   table.insert(entryChecks, function(player, instance) ... refuse(tip) end)
+--   table.insert(entryChecks, function(player, instance, isFree) ... refuse(tip) end)
 --   on.loaded(player)                      any map has loaded, after a login, too
 --   on.entered(player, instance)  on.prepared(player, instance): that of his run has loaded
 --   on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
 --   checkEntry(player, instanceId)         all checks; gives the instance
---   enterInstance(player, instanceId [, team])   with all checks. Those who enter with the same number meet there.
+--   enterInstance(player, instanceId [, team [, isFree]])   with all checks. Those who enter with the same number meet
+--                                          there. What is free neither needs nor takes an entry.
 --   finishRun(player, isWin)               where the server fights: 1 or 0
 --   sendHomeLater(player, isWin)           when his run is over
 --   sendHomeIn(seconds, player)            unless he has left by then
@@ -34,10 +35,10 @@ end
 
 -- ---- in and out
 
-function checkEntry(player, id)
+function checkEntry(player, id, isFree)
   local instance = tables.instance[id] or refuse(NO_SUCH_PLACE)
   if player.entity.level < instance.level_limit[1] then refuse(LEVEL_TOO_LOW) end
-  for _, check in ipairs(entryChecks) do check(player, instance) end
+  for _, check in ipairs(entryChecks) do check(player, instance, isFree) end
   return instance
 end
 
@@ -50,15 +51,15 @@ local function adaptMode(player, instance)
 end
 
 -- Nobody else finds a dungeon that his client runs, or the server for his team, nor the lair of a personal boss.
-function enterInstance(player, id, team)
-  local instance, hero = checkEntry(player, id), player.entity
+function enterInstance(player, id, team, isFree)
+  local instance, hero = checkEntry(player, id, isFree), player.entity
   local map = team and mapOfTeams(instance) or instance.map_ids[1]
   local isOwn = instance.is_client_ctrl == 1 or instance.type == PERSONAL_BOSS or isRunHere(map)
   local home = player.run and player.run.home or { map = hero.map, x = hero.x, y = hero.y }
   local x, y = entranceOf(map)
   player:enter(map, x, y, 1, isOwn and map .. " of " .. (team or newId()))
   if instance.type == FIELD then return end
-  player.run = { instance = instance, map = map, isOwn = isOwn, home = home }
+  player.run = { instance = instance, map = map, isOwn = isOwn, isFree = isFree, home = home }
   adaptMode(player, instance)
   if isOwn then hero.cur_hp = hero.max_hp end  -- a dungeon, and each floor of the tower, begins with a rested hero
   player.character.place = home  -- no run outlasts a login

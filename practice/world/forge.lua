@@ -114,10 +114,14 @@ end
 
 local steps = 0
 
+local function canStrengthen(piece)
+  return (piece.strenglevel or 0) < (tables.item_equipment[piece.item_id].strength_limit or 0)
+end
+
 function forge.ACTION_STREN_EQP_REQ(player, cell, itemId)
   rework(player, cell, itemId, function(piece)
+    if not canStrengthen(piece) then refuse(NOT_FOR_THAT) end
     local level = piece.strenglevel or 0
-    if level >= (tables.item_equipment[itemId].strength_limit or 0) then refuse(NOT_FOR_THAT) end
     local row = tables.strengthen[partOf(piece) * 10000 + level]
     spendAll(player, { row.material })
     steps = steps + 1
@@ -127,6 +131,14 @@ function forge.ACTION_STREN_EQP_REQ(player, cell, itemId)
     end
     piece.strengexp = exp
   end)
+end
+
+stepsBehind = stepsBehind or {}
+stepsBehind[actionId "ACTION_STREN_EQP_REQ"] = function(player)
+  for _, piece in pairs(bags.cells(player, WORN)) do
+    if canStrengthen(piece) then return false end
+  end
+  return (player.entity.strength_total_level or 0) > 0
 end
 
 -- ---- gems and suits

@@ -1,7 +1,8 @@
 -- What the dungeon hall shows: a character's entries, stars and highest floors. Entries can be bought, and a dungeon
 -- that was won with all stars can be swept for a ticket.
 --   on.entryBought(player, instanceId)
---   isBehind(player, instanceId)    he has won there, and nobody wins there twice
+--   on.swept(player, instanceId, runs)
+--   isBehind(player, instanceId)    he has won there, and can't win there again, or not today
 --   floorOfTower(character)         the highest one on which he has won
 
 local mission = actions("mission_action_req", "OnMissionResp")
@@ -49,6 +50,11 @@ function mission.ACTION_CLIENT_GET_MISSION_TYPE_INFOS(player, type)
                                  buy_times = bought(player)[type] }
 end
 
+local function hasEntry(player, instance)
+  if instance.daily_times and recordOf(player, instance.id).times < 1 then return false end
+  return sharedEntries(player, instance.type) ~= 0
+end
+
 -- The townspeople go higher with their levels.
 function floorOfTower(character)
   if isOfTown(character) then return math.min(character.values.level // 10, #tables.zhuxian_tower) end
@@ -64,7 +70,7 @@ mission.ACTION_CLIENT_GET_MISSION_TYPE_LEVEL = highestFloor
 -- Who fights there keeps one entry back for his victory.
 local function entriesToSweep(player, id)
   local run = player.run
-  local isFighting = run and run.instance.id == id and not run.isOver
+  local isFighting = run and run.instance.id == id and not run.isOver and not run.isFree
   return recordOf(player, id).times - (isFighting and 1 or 0)
 end
 
@@ -76,6 +82,7 @@ function mission.ACTION_MOP_UP_MISSION(player, id, allEntries)
   local runs = allEntries == 1 and entries or 1
   spend(player, ticket, runs)
   record.times = record.times - runs
+  fire("swept", player, id, runs)
   return PbMopUpReward { mission_id = id, leave_times = record.times, all_rewards = rewardRuns(player, id, runs) }
 end
 
@@ -104,23 +111,24 @@ function on.use(player, itemId, count)
   if itemId == RIFT_TOKEN then recordOf(player, RIFT).times = recordOf(player, RIFT).times + count end
 end
 
--- The floors of the tower, and the bosses of the main line.
+-- Nobody wins twice on a floor of the tower, or against a boss of the main line.
 function isBehind(player, instanceId)
-  local type = tables.instance[instanceId].type
-  return (type == TOWER or type == MAIN_LINE) and recordOf(player, instanceId).star > 0
+  local instance = tables.instance[instanceId]
+  local isOver = instance.type == TOWER or instance.type == MAIN_LINE or not hasEntry(player, instance)
+  return isOver and recordOf(player, instanceId).star > 0
 end
 
 -- ---- What a run changes. A dungeon without a daily number has no limit.
 
 entryChecks = entryChecks or {}
-table.insert(entryChecks, function(player, instance)
-  if instance.daily_times and recordOf(player, instance.id).times < 1 then refuse(NO_ENTRIES) end
-  if sharedEntries(player, instance.type) == 0 then refuse(NO_ENTRIES) end
+table.insert(entryChecks, function(player, instance, isFree)
+  if not isFree and not hasEntry(player, instance) then refuse(NO_ENTRIES) end
   local floor = floorOf(instance.id)
   if floor and floor ~= (floors(player)[TOWER] or 0) + 1 then refuse(NOT_THE_NEXT_FLOOR) end
 end)
 
 function on.entered(player, instance)
+  if player.run.isFree then return end
   local used = player:saved("entriesUsed")
   used[instance.type] = (used[instance.type] or 0) + 1
 end
@@ -156,7 +164,7 @@ end
 function on.won(player, id, stars)
   local record, floor = recordOf(player, id), floorOf(id)
   record.star = math.max(record.star, stars)
-  if tables.instance[id].daily_times then record.times = math.max(0, record.times - 1) end
+  if tables.instance[id].daily_times and not player.run.isFree then record.times = math.max(0, record.times - 1) end
   local type = tables.instance[id].type
   if type == TRIAL then floor = floorReached(player.run) end
   if not floor then return end

@@ -28,6 +28,18 @@ local function raiseCard(player, id)
 end
 handbook.ACTION_HANDBOOK_ACTIVE, handbook.ACTION_HANDBOOK_STAR_UP = raiseCard, raiseCard
 
+local function canAdd(player, row)
+  return not cards(player)[row.id] and player.entity.level >= row.active_level and owned(player, row.item) >= row.star_cost[2][1]
+end
+
+stepsBehind = stepsBehind or {}
+stepsBehind[actionId "ACTION_HANDBOOK_ACTIVE"] = function(player)
+  for _, row in pairs(tables.handbook_cards) do
+    if canAdd(player, row) then return false end
+  end
+  return next(cards(player)) ~= nil
+end
+
 local function raiseCombination(player, id)
   local row, level = tables.handbook_combine[id] or refuse(NOT_FOR_THAT), (combinations(player)[id] or 0) + 1
   for _, card in ipairs(row.active_condition) do

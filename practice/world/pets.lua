@@ -120,10 +120,12 @@ local function report(player, type)
 end
 pets.ACTION_PET_REQ = report
 
+local function isGrown(row, state) return (at(row.exp_need, state.level) or 0) == 0 end
+
 -- Experience for whatever has a level: the pet, the ride or a shape.
 local function feed(player, row, state, itemId, count)
-  local needed = at(row.exp_need, state.level) or 0
-  if needed == 0 then refuse(TOP_LEVEL) end
+  if isGrown(row, state) then refuse(TOP_LEVEL) end
+  local needed = at(row.exp_need, state.level)
   spend(player, itemId, count)
   state.exp = state.exp + count * (at(row.material, itemId) or refuse(NOT_YOURS))
   while needed > 0 and state.exp >= needed do
@@ -136,6 +138,9 @@ function pets.ACTION_PET_PROMOTE_REQ(player, type, itemId, count)
   feed(player, tables.pet[type], own(player, type), itemId, count)
   return report(player, type)
 end
+
+stepsBehind = stepsBehind or {}
+stepsBehind[actionId "ACTION_PET_PROMOTE_REQ"] = function(player) return isGrown(tables.pet[PET], own(player, PET)) end
 
 function pets.ACTION_PET_PANCEA_REQ(player, type, itemId, count)
   local state, most = own(player, type), 0

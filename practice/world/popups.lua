@@ -36,8 +36,10 @@ end
 
 -- ---- the bosses of the main line; the client counts the kills that lure them out
 
+-- Until he is beaten, his den is open also to who has used up its entries.
 function missions.ACTION_MISSION_WILD_BOSS_CHALLEGE(player, id)
-  enterInstance(player, tables.challenge_field[id].copy_instace)
+  local isUnbeaten = (player.entity.main_boss_challege_id or 0) < id
+  enterInstance(player, tables.challenge_field[id].copy_instace, nil, isUnbeaten)
   player.run.challenge = id
 end
 

@@ -4,6 +4,8 @@
 --   on.did(player, deed, what)     he has done something that events count
 --   isDeed(eventId, deed, what)    does this event count it?
 --   isForAQuest(player, itemId, count)   with so many he would lose the last piece that he is to wear for a task
+--   stepsBehind[actionId "ACTION_STREN_EQP_REQ"] = function(player) ... end   whether he has done it and can't do it once
+--                                        more with what he has: a task that asks for it counts that
 
 local quests = actions("task_action_req", "OnTaskResp")
 
@@ -48,6 +50,9 @@ function on.killed(player, monster)
   if player then fire("did", player, KILL, monster.monster_id) end
 end
 function on.won(player, instanceId) fire("did", player, WIN, instanceId) end
+function on.swept(player, instanceId, runs)
+  for _ = 1, runs do fire("did", player, WIN, instanceId) end
+end
 function on.granted(player, request)
   if player.session and player.character then fire("did", player, GRANTED, request) end
 end
@@ -87,10 +92,16 @@ function on.wear(player, itemId)
   end
 end
 
--- What nobody wins twice counts also when he has won it before the task came.
-local function countEarlierVictory(player, task)
-  local deed, instance = deedOf(targetOf(task.task_id))
-  if task.status == UNDER_WAY and deed == WIN and isBehind(player, instance) then countOne(player, task) end
+stepsBehind = stepsBehind or {}
+
+local function isStepBehind(player, deed, what)
+  if deed == WIN then return isBehind(player, what) end
+  return deed == GRANTED and stepsBehind[what] and stepsBehind[what](player)
+end
+
+-- What he can't do once more counts also when he has done it before the task came.
+local function countEarlierStep(player, task)
+  if task.status == UNDER_WAY and isStepBehind(player, deedOf(targetOf(task.task_id))) then countOne(player, task) end
 end
 
 -- His story goes on with this task.
@@ -106,7 +117,7 @@ local function add(player, id)
   local task = newTask(id, ring)
   player:saved("tasks")[id] = task
   quests.tell(player, "ACTION_TASK_RECEIVE_REQ", list(task))
-  countEarlierVictory(player, task)
+  countEarlierStep(player, task)
 end
 
 local function closeRings(player, rings)
@@ -157,6 +168,7 @@ local function beginVocation(player)
   local first = newTask(row.task[1])
   player:saved("tasks")[first.task_id] = first
   tellBeside(player, first)
+  countEarlierStep(player, first)
 end
 function on.levelled(player) beginVocation(player) end
 
@@ -175,7 +187,7 @@ function quests.ACTION_TASK_LIST_REQ(player)
   local all = {}
   for id, task in pairs(player:saved("tasks")) do
     task.process[1].target_id = targetOf(id) -- the table may have changed since he got it
-    countEarlierVictory(player, task)
+    countEarlierStep(player, task)
     table.insert(all, task)
   end
   table.sort(all, function(a, b) return a.task_id < b.task_id end)
