@@ -4,17 +4,16 @@ local service = actions("gskf_action_req", "OnGskfActionResp")
 local ONLINE, CHANNEL = 0, 17
 local mara = { dbid = 99, values = { name = "Mara, your agent" } }
 
-local function hasAgent(player) return (player.entity.vip_right_level or 0) > 0 end
-
 function service.ACTION_GSKF_INFO_REQ(player)
+  local isDear = (player.entity.vip_right_level or 0) > 0
   local agent = { uid = mara.dbid, name = mara.values.name, status = ONLINE }
-  return PbGskfInfo { gskfData = hasAgent(player) and { agent } or {} }
+  return PbGskfInfo { gskfData = isDear and { agent } or {} }
 end
 
 function service.ACTION_GSKF_CREATE_CHAT_REQ() return false end
 
 function on.said(player, channel, text)
-  if channel ~= CHANNEL or not hasAgent(player) then return end
+  if channel ~= CHANNEL then return end
   local dbid = player.character.dbid
   after(1, function()
     local reader = person(dbid)
