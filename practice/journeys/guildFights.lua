@@ -22,10 +22,18 @@ local function enter(name)
   expect(function() return not scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the map")
 end
 
+local function hearOfRank()
+  see "Your guild is among the first three!"
+  wait(0.3)  -- he reads it
+  tap "OK"
+  gone "Your guild is among the first three!"
+end
+
 -- The territories lead to the ranking of the guilds. His own place stands beside it.
 functions.Navigate(functions.GetFunction(FIGHT_RANKS), { "3", "1" })
 see "The strongest guilds"
 gone "Not ranked"
+hearOfRank()
 client.PanelManager.Instance:ShowMainUI()
 
 -- At midnight the strongest guilds have got the territories, and their best members titles.
@@ -33,7 +41,7 @@ setClock(3, 1030)
 see "You are number 3 and win the title Banner knight."
 tap "Collect"
 functions.Navigate(functions.GetFunction(FIGHT_RANKS), { "3" })
-tap "OK"  -- his guild is among the first three
+hearOfRank()
 see "Falk"
 gone "Win a territory for a title"
 see "Banner knight"
