@@ -1,6 +1,6 @@
 -- The hegemony, for which all guilds fight on Sunday evenings. A guild wins points by the power of its members, second by
--- second, and by what they slay. The one with the most points in the end has won, and its leader hands out the prizes. One
--- who lives in town leaves them to the member with the most points.
+-- second, and by what they slay. The one with the most points in the end has won, and its leader hands out the prizes.
+-- One who lives in town leaves them to the member with the most points.
 --   on.victory()     a guild has won it
 
 local guild = actions("alliance_action_req", "OnAllianceResp")
