@@ -32,6 +32,12 @@ same(#team:GetTeamMemberList(), 1)
 meet "he recruits"
 see "Eve has joined the team."
 see "Clara has joined the team."
+local clara = team:GetTeamMemberList()[3].dbid
+managers.TeamManager.Instance:KickOff(clara)
+wait(5)
+same(#team:GetTeamMemberList(), 2)  -- the place that he has freed is for a friend
+managers.TeamManager.Instance:InvitePlayer(clara)
+expect(function() return #team:GetTeamMemberList() == 3 end, "Clara's return")
 tap(BUTTONS .. "List_content/item_2/Image_touxianggai")
 tap "Make captain"
 see "Clara leads the team now."

@@ -78,6 +78,7 @@ local function join(player, one, action, codeOfOthers, accepted)
   one.invited[player.character.dbid] = nil
   table.insert(one.members, player.character.dbid)
   player.entity.team_id = one.id
+  if isFull(one) and one.call then one.call:stop() end  -- a place that he frees is for a friend
   tellAll(one, action, codeOfOthers, infoOf(one), player)
   tellCandidates(one)
 end
