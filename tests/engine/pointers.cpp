@@ -330,28 +330,32 @@ TEST(Pointers, AnswerNothingUnread) {
   EXPECT_EQ(pointersTraced(), "question.begin(100) question.drag(100) question.end(0) ") << "no second tap is a drag";
 }
 
-// He taps an X twice, and below it there is something to buy. It has been there all along, but he sees it only now.
+// He taps an X twice, and below it there is something to buy. It has been there all along, but he sees it only now,
+// whether it has words or is an icon.
 TEST(Pointers, BuyNothingBelowAnX) {
-  Touchable e;
-  auto buy = e.box("buy", {0, 0, 100, 100}), over = e.box("over", {0, 0, 50, 50}), last = e.box("last", {0, 0, 50, 50});
-  buy->add<Clicks>();
-  eng::create("label", buy)->add<eng::Text>()->text("Buy");
-  over->add<Closes>();
-  last->add<Closes>();
-  e.step(1, 10);
-  const auto tapAfter = [&](double seconds) { return e.tapAfter(seconds, {40, 1410}); };
-  EXPECT_EQ(tapAfter(0.2), "last.closed ");
-  EXPECT_EQ(tapAfter(0.2), "over.closed ") << "a stack of windows closes as fast as he taps";
-  EXPECT_EQ(tapAfter(0.2), "");
-  EXPECT_EQ(tapAfter(0.25), "buy.click ");
-  EXPECT_EQ(tapAfter(0.1), "buy.click ");
+  for (const bool isIcon : {false, true}) {
+    Touchable e;
+    auto buy = e.box("buy", {0, 0, 100, 100}), over = e.box("over", {0, 0, 50, 50}), last = e.box("last", {0, 0, 50, 50});
+    buy->add<Clicks>();
+    buy->isIcon = isIcon;
+    eng::create("label", buy)->add<eng::Text>()->text(isIcon ? "" : "Buy");
+    over->add<Closes>();
+    last->add<Closes>();
+    e.step(1, 10);
+    const auto tapAfter = [&](double seconds) { return e.tapAfter(seconds, {40, 1410}); };
+    EXPECT_EQ(tapAfter(0.2), "last.closed ");
+    EXPECT_EQ(tapAfter(0.2), "over.closed ") << "a stack of windows closes as fast as he taps";
+    EXPECT_EQ(tapAfter(0.2), "");
+    EXPECT_EQ(tapAfter(0.25), "buy.click ");
+    EXPECT_EQ(tapAfter(0.1), "buy.click ");
 
-  over->active(true);
-  e.step(1, 10);
-  eng::tapAt(60, 1410);
-  e.step(0.1);
-  over->active(false);  // by itself
-  EXPECT_EQ(tapAfter(0.1), "buy.click buy.click ") << "he has meant this one before";
+    over->active(true);
+    e.step(1, 10);
+    eng::tapAt(60, 1410);
+    e.step(0.1);
+    over->active(false);  // by itself
+    EXPECT_EQ(tapAfter(0.1), "buy.click buy.click ") << "he has meant this one before";
+  }
 }
 
 // The next one may be dearer, and the answer that says so comes together with his second tap.

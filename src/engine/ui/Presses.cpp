@@ -51,10 +51,12 @@ bool Presses::Press::isHeld() const {
   return std::ranges::count(EventSystem::pressed(), pointer, &PointerEvent::pointer);
 }
 
-// What he pressed has gone, and this lay below it all along. An X below an X needs no reading.
+// What he pressed has gone, and this lay below it all along. Words and icons he has to see first, while an X below an X
+// needs no reading.
 bool Presses::Press::hasUncovered(const Node& node) const {
   const auto hasWords = [](const Text* label) { return !label->text().empty(); };
-  return !taker.empty() && !find(taker) && std::ranges::any_of(node.below<Text>(), hasWords);
+  const bool needsReading = node.isIcon || std::ranges::any_of(node.below<Text>(), hasWords);
+  return !taker.empty() && !find(taker) && needsReading;
 }
 
 // The button that he pressed is another one now: "Wear" has become "Take off".

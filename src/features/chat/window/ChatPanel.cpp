@@ -1,6 +1,7 @@
 #include "features/chat/window/ChatPanel.h"
 
 #include "core/ExtensionUtil.h"
+#include "engine/ui/Presses.h"
 #include "events/ChatEvents.h"
 #include "features/chat/text/voiceElements.h"
 #include "kernel/Method.h"
@@ -81,6 +82,12 @@ void ChatPanel::CloseChatPanel() {
   for (const int32_t picker : {PanelName::ChatBag, PanelName::ChatEmoji})
     if (PanelManager::Instance()->IsPanelShowing(picker)) ExtensionUtil::Close(picker);
   ChatPanelFadeIn::BeginHide(&node());
+}
+
+// He has seen all along what he taps next: the window has hidden nothing there.
+void ChatPanel::closeFromBeside() {
+  CloseChatPanel();
+  eng::presses().forget();
 }
 
 void ChatPanel::OpenTranslateMask() {

@@ -29,7 +29,9 @@ class ChatPanel : public BasePanel {
   void CloseTranslateMask();
 
  private:
-  View<KDummyButton> _btnMask{this, "ScaleImage_sharedZhezhao", &ChatPanel::CloseChatPanel};
+  void closeFromBeside();
+
+  View<KDummyButton> _btnMask{this, "ScaleImage_sharedZhezhao", &ChatPanel::closeFromBeside};
   View<ChatContentView> _chatContentView{this, "Container_liaotianfasong"};
   Child<eng::Node> _tanslateMask{this, "Container_zhengzaifany"};
   Caption translating_{_tanslateMask, "Label_txtzhengzaifanyii", 99095};

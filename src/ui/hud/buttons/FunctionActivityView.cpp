@@ -1,6 +1,7 @@
 #include "ui/hud/buttons/FunctionActivityView.h"
 
 #include "core/ExtensionUtil.h"
+#include "engine/ui/Presses.h"
 #include "events/FunctionEvents.h"
 #include "events/MainUIEvents.h"
 #include "features/functions/Function.h"
@@ -112,9 +113,11 @@ int32_t FunctionActivityView::SortFunc(const FunctionRow& func1, const FunctionR
   return GameData::function_helper::SortFunc3(func1, func2);
 }
 
+// A tap beside the list. He has seen all along what he taps next: the list has hidden nothing there.
 void FunctionActivityView::OnClose() {
   SCRIPTED(OnClose);
   Visible(false);
+  eng::presses().forget();
 }
 
 }  // namespace ModuleMainUI

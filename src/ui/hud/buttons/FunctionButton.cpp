@@ -30,6 +30,7 @@ FunctionButton::FunctionButton(std::string_view button, std::string_view icon, s
 
 // A guide may name a function while its button is folded away.
 void FunctionButton::OnCreate() {
+  button_.node().isIcon = true;
   dot_.show(false);
   EventDispatcher::AddEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &Self::OnCheckShowGuide));
 }

@@ -49,6 +49,7 @@ void MainUIPanel::OnCreate() {
   vipServiceCharge_ = GameData::ParamCells::number(GlobalParamId::vip_customer_service_charge_i);
   download_.show(false);
   task_.show(false);
+  for (KButton* button : news_->below<KButton>(true)) button->node().isIcon = true;
 
   _mainUIUpdate = make<MainUIUpdate>();
   _mainUIUpdate->_functionTips = nextFunction_.get();

@@ -59,6 +59,7 @@ void KListItemBase::IsSelected(bool selected) {
 }
 
 void KListItemBase::enable() {
+  node().isIcon = true;
   KContainer::enable();
   Show();
 }

@@ -24,6 +24,7 @@ void ItemCell::prepare() {
   if (button_) return;
   button_ = node().getOrAdd<KDummyButton>();
   button_->react(bind(this, &ItemCell::OnClickHandler));
+  node().isIcon = true;
   findQualityIcons();
   arrangeParts();
 }

@@ -1,0 +1,42 @@
+-- A practised hand knows where everything lies, and taps three times in a second. Each of these taps counts.
+
+play "lib/fresh"
+local features, purse = play "lib/features", play "lib/purse"
+local panels, names = client.PanelManager.Instance, client.PanelName
+local STEEL_SWORD, BAG, ACTIVITIES, MORE = 1000012, 1, 71, 5503
+
+local function quickly(...)
+  for _, place in ipairs { ... } do
+    hold(place, 0.05)
+    wait(0.2)
+  end
+end
+
+-- One sword after the other is sold.
+server.give(STEEL_SWORD, 5)
+purse.has(STEEL_SWORD, 5)
+client.ExtensionUtil.Show(names.BagSellPopup, client.Modules.Mgr.BagManager.Instance:GetSellEquipList())
+local swords = {}
+for i = 1, 5 do swords[i] = placeOf("ScrollView_chushouliebiao/mask/content/item_" .. i) end
+quickly(table.unpack(swords))
+purse.has(STEEL_SWORD, 0)
+tap "Container_BagSellPopupPanel/Container_yijianchushou/Button_gunbitanchuang"
+
+-- "Back" lies over the arrow that turns the bottom bar.
+server.set { level = 25 }
+see "Talents"
+features.open(BAG)
+local back = placeOf "Button_fanhui"
+quickly(back, back)
+see "Social"
+
+-- Beside the list of an icon, and beside the chat, he has seen all along what he taps next.
+local activities = placeOf(features.button(ACTIVITIES))
+for _, open in ipairs { function() features.open(MORE) end, function() tap "Container_liaotian0" end } do
+  open()
+  wait(0.5)
+  quickly(activities, activities)
+  see "Vitality"
+  panels:ShowMainUI()
+  gone "Vitality"
+end
