@@ -16,7 +16,7 @@ class Presses {
 
   void add(const PointerEvent& event);   // one that counts
   void lift(const PointerEvent& event);  // the same one, unless it has become a drag
-  void forget();                         // for tools that know what lies there now
+  void forget();  // what lies there now is known: to a tool, or to him, where a window has hidden nothing
 
   // The one that was lifted last did what can't be taken back, such as a purchase. The next one on the same button may
   // differ, such as in its price. Returns the time, which tells nextDiffers() whose late answer has come.
