@@ -1,16 +1,20 @@
 -- Whether he means to leave is asked as long as there is something to leave: also on the tower's next floor, but not at
--- home. His answer counts on a slow line, too.
+-- home. His answer counts on a slow line, too, and at home if he has set out for another place.
 
 play "lib/fresh"
 local hall = play "lib/hall"
 local line = client.TessikEngine.RPC.ServerProxy.Instance
 local QUESTION = "Do you want to leave this dungeon?"
 
-local function askOnFloor(floor)
+local function enterFloor(floor)
   hall.open "Tower"
   answered()  -- until then the page shows the floors of his last visit
   tap "Challenge"
   entered(200 + floor)
+end
+
+local function askOnFloor(floor)
+  enterFloor(floor)
   tap "Button_tuichu"
   see(QUESTION)
 end
@@ -44,3 +48,13 @@ askOnFloor(3)
 server.travel(1)
 cameHome()
 gone(QUESTION)
+
+-- Who was on his way to the wolves' den still gets there.
+local DEN = 3
+enterFloor(3)
+client.Modules.Mgr.MissionManager.Instance:RequsetEnterMission(DEN, false)
+see(QUESTION)
+server.travel(1)
+cameHome()
+confirm()
+entered(DEN)

@@ -3,9 +3,7 @@
 #include "core/error_code.h"
 #include "core/ExtensionUtil.h"
 #include "core/texts/LangEnum.h"
-#include "engine/Engine.h"
 #include "ui/dialogs/SystemAlert.h"
-#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -87,24 +85,11 @@ Question::Action atThisPrice(int64_t price, const Callback<int64_t()>& priceNow,
   };
 }
 
-namespace {
-struct QuestionToLeave {
-  uint32_t request = 0;  // of the message box, which has asked it last
-};
-uint32_t requestsForBox() { return PanelManager::Instance()->requestsFor(PanelName::MessageBox); }
-}  // namespace
-
 void askToLeaveInstance(const Question::Action& onSure, const Question::Action& onCancel) {
   askIfSure({.title = LangEnum::COPY_PROMPT,
              .text = LangEnum::COPY_LEAVE_SCENE_DESC,
              .onSure = onSure,
              .onCancel = onCancel});
-  eng::single<QuestionToLeave>().request = requestsForBox();
-}
-
-void closeQuestionToLeave() {
-  const bool isLast = eng::single<QuestionToLeave>().request == requestsForBox();
-  if (isLast && PanelManager::Instance()->isShownOrAwaited(PanelName::MessageBox)) MessageBox::CloseMessageBox();
 }
 
 void askUnlessSilent(TodayMark mark, Question question, TickCounts when) {

@@ -46,7 +46,6 @@ Question::Action atThisPrice(int64_t price, const Callback<int64_t()>& priceNow,
 
 // Whether he means to give up the instance that he is in.
 void askToLeaveInstance(const Question::Action& onSure, const Question::Action& onCancel = nullptr);
-void closeQuestionToLeave();  // if it is still open: there is nothing left to give up
 
 // Asks with a tick "not again today". While the mark is set `onSure` runs at once.
 //   askUnlessSilent({LocalName::CostDiamondTip}, {.text = kBuyText, .onSure = buy});

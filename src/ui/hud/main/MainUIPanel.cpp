@@ -27,6 +27,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/hud/popups/StrongerTipListView.h"
 #include "ui/LoadingContentManager.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -355,11 +356,19 @@ void MainUIPanel::OnClickExit() {
   if (MissionManager::Instance()->isLeaving()) return;  // the question would still be open outside
   const int32_t instance = GameSceneManager::GetInstance()->curInstanceID();
   askToLeaveInstance(bind(this, &Self::leave).with(instance), bind(this, &Self::CancleAction));
+  questionToLeave_ = PanelManager::Instance()->requestsFor(PanelName::MessageBox);
 }
 
 // The next floor of the tower may have begun before his answer, which is about that one, too.
 void MainUIPanel::leave(int32_t instance) {
   if (exit_->Visible() || GameSceneManager::GetInstance()->curInstanceID() == instance) ConfirmAction();
+}
+
+// Whoever has set out for another place from inside is asked in the same words, but his answer still takes him there.
+void MainUIPanel::closeQuestionToLeave() {
+  const PanelManager& panels = *PanelManager::Instance();
+  const bool isLast = panels.requestsFor(PanelName::MessageBox) == questionToLeave_;
+  if (isLast && panels.isShownOrAwaited(PanelName::MessageBox)) MessageBox::CloseMessageBox();
 }
 
 void MainUIPanel::ConfirmAction() {

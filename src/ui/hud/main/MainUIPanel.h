@@ -131,6 +131,7 @@ class MainUIPanel : public BasePanel {
   void showFightButtonOf(int32_t mode);
   void refreshExit();
   void leave(int32_t instance);
+  void closeQuestionToLeave();
 
   View<RoleInfoView> roleInfo_{this, "Container_main"};
   View<DeviceInfoView> deviceInfo_{this, "Container_shijianwifi"};
@@ -186,6 +187,7 @@ class MainUIPanel : public BasePanel {
   int32_t unfolded_ = 0;         // the group whose activities were listed last, and its button
   Handle<eng::Node> unfoldedButton_;
   bool hasFriendMsg_ = false;
+  uint32_t questionToLeave_ = 0;  // which request has shown it in the message box
 };
 
 }  // namespace ModuleMainUI
