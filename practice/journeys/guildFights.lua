@@ -6,7 +6,7 @@ local purse, features = play "lib/purse", play "lib/features"
 local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData.function_helper
 local DINNER, DEFENCE, HEGEMONY, BOSS, FIGHT_RANKS = 95, 96, 97, 106, 84
 local LUCKY_BAG, STONE, CHEST = 4003, 4002, 104
-local player = client.PlayerAvatar.Player
+local player, guilds = client.PlayerAvatar.Player, client.Modules.Mgr.GuildManager.Instance.guildData
 
 -- Who applies to all is let in by the first leader who sees it.
 client.Modules.Mgr.GuildManager.Instance:AllianceOnekeyApplyReq(0, 1)
@@ -68,6 +68,20 @@ see "The boss is here!"
 see "Stones of the guild: 0 of 5"
 features.shoot "the boss that Falk has called"
 
+-- The next one waits until his guild has fought, also beyond midnight: else this victory would end both.
+server.give(STONE, 5)
+tap "Give stones"
+see "Stones of the guild: 5 of 5"
+setClock(4, 2358)
+enter "the boss's page"
+setClock(5, 0001)
+wait(4)
+if not player.is_auto_fight_mode then press "Space" end
+run.seeVictory()
+expect(function() return guilds.pbAllianceBoss.enter_state == 1 end, "the next boss")
+same(guilds.pbAllianceBoss.summon_stones, 0)
+run.leave()
+
 -- Too early: the page says when.
 open(DINNER)
 see "19:00-19:30"
@@ -109,7 +123,6 @@ see "1.Stone"
 see "2.Quiet"
 wait(1)
 stage "the hegemony"
-local guilds = client.Modules.Mgr.GuildManager.Instance.guildData
 local before = guilds.myAllianceScore
 expect(function() return guilds.myAllianceScore > before end, "his guild's next points")
 if not player.is_auto_fight_mode then press "Space" end

@@ -731,9 +731,12 @@ function on.enrolled(one, character)
   if bossOf(one).enter_state == OPEN then countBoss(character) end
 end
 
--- Another guild brings him no more of them than the week has.
-local function challengesUsed(one, character) return math.max(bossOf(one).entered_times, bossesHad(character)) end
 local function challengesAWeek() return tonumber(tables.global_params[1097].value) end
+
+-- Another guild brings him no more of them than the week has.
+local function challengesUsed(one, character)
+  return math.min(math.max(bossOf(one).entered_times, bossesHad(character)), challengesAWeek())
+end
 
 local function bossFor(player)
   local one = ownGuild(player)
@@ -797,10 +800,18 @@ function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
   openBoss(one, player.character)
 end
 
+-- A fight may go on beyond midnight. Its victory would end the boss that is called meanwhile, too.
+local function isFighting(one)
+  for _, player in ipairs(playing()) do
+    local run = player.entity.alliance_id == one.dbid and player.run
+    if run and run.instance.id == BOSS_FIGHT and not run.isOver then return true end
+  end
+end
+
 -- A leader from town calls the boss when the guild has the stones, but none who would go at midnight, minutes later.
 local LATE = 23 * 3600 + 50 * 60
 local function willTownCall(one)
-  if one.boss.summon_stones < stonesForBoss() or secondOfDay() >= LATE then return false end
+  if one.boss.summon_stones < stonesForBoss() or secondOfDay() >= LATE or isFighting(one) then return false end
   local leader = known(leaderIn(one).dbid)
   return isOfTown(leader) and bossOf(one).enter_state ~= OPEN and challengesUsed(one, leader) < challengesAWeek()
 end
