@@ -130,7 +130,7 @@ local function handOutInTown()
   end
 end
 
--- In an earlier version they stayed where they were.
+-- An earlier version has left the prizes with leaders who live in town.
 function on.start()
   if memory.hegemony then handOutInTown() end
 end
