@@ -3,7 +3,6 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/public_config.h"
-#include "engine/ui/Presses.h"
 #include "events/ChatEvents.h"
 #include "events/TeamEvents.h"
 #include "features/chat/ChatData.h"
@@ -76,11 +75,7 @@ void ChatContentView::SetData(const Value& data) {
   OnChannelChanged(index);
 }
 
-// The window slides away: the second of a double tap is for nothing that lay below it.
-void ChatContentView::close() {
-  EventDispatcher::TriggerEvent(ChatEvents::CLOSE_CHAT_PANEL);
-  eng::presses().markFinal(false);
-}
+void ChatContentView::close() { EventDispatcher::TriggerEvent(ChatEvents::CLOSE_CHAT_PANEL); }
 void ChatContentView::onLock(bool isLocked) { ofPlayer<ChatData>()->IsLock = isLocked; }
 
 // He may join a team or a guild, and reach the level for a channel, while it lies open.

@@ -45,9 +45,11 @@ void ChatPanelFadeIn::onShown(eng::Tween*) {
   EventDispatcher::TriggerEvent(ChatEvents::OPEN_CHAT_PANEL);
 }
 
+// The arrow slides away from under his finger: the second of a double tap is for nothing that lay below.
 void ChatPanelFadeIn::FadeOut() {
   SCRIPTED(FadeOut);
   if (_isFadingIn) return;
+  eng::presses().markFinal(false);
   eng::Rectangle& rect = node().makeRect();
   eng::tweenAt(node(), {rect.at().x, -rect.height()}, kSlideSeconds, {.ease = eng::Ease::Out, .ended = [](eng::Tween*) {
                  UIManager::Instance()->ClosePanel(PanelName::Chat);
