@@ -48,6 +48,7 @@ doubleTap "Button_suohuianniu"
 gone "Container_ChatPanel"
 staysClosed(names.Lottery)
 client.ExtensionUtil.Show(names.MainLineBoss)
+see "Greyfang"
 doubleTap "Challenge"
 gone "Container_MainLineBossPanel"
 staysClosed(names.MysteryMallPanel)
