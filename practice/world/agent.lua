@@ -14,9 +14,5 @@ function service.ACTION_GSKF_CREATE_CHAT_REQ() return false end
 
 function on.said(player, channel, text)
   if channel ~= CHANNEL then return end
-  local dbid = player.character.dbid
-  after(1, function()
-    local reader = person(dbid)
-    if reader then writeTo(reader, mara, CHANNEL, politeAnswer(text, reader.entity.name)) end
-  end)
+  player.entity:after(1, function() writeTo(player, mara, CHANNEL, politeAnswer(text, player.entity.name)) end)
 end

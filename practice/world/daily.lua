@@ -82,7 +82,7 @@ function endOfActivity(row)
   local weekday = (clockNow().wday + 5) % 7 + 1
   local isToday = has(row.open_weekday, EVERY_DAY) or has(row.open_weekday, weekday)
   for i, hhmm in ipairs(row.open_time) do
-    local seconds = secondOfDay() - hhmm // 100 * 3600 - hhmm % 100 * 60
+    local seconds = secondOfDay() - secondAt(hhmm)
     if isToday and seconds >= 0 and seconds < row.time[i] then return math.floor(now() - seconds + row.time[i]) end
   end
 end

@@ -27,8 +27,7 @@ end
 function hoursOf(parameter)
   local hours = {}
   for text in tables.global_params[parameter].value:gmatch("%d+") do
-    local hhmm = tonumber(text)
-    table.insert(hours, hhmm // 100 * 3600 + hhmm % 100 * 60)
+    table.insert(hours, secondAt(tonumber(text)))
   end
   return hours
 end

@@ -30,9 +30,7 @@ local LEVELS, PETS = 1, 3  -- races: rows of rank_activities_list
 
 -- That of the levels ends each evening, and pays until midnight.
 local function hasEnded(race)
-  if race == PETS then return true end
-  local hhmm = tables.rank_activities_list[race].reward_time[2][1]
-  return secondOfDay() >= hhmm // 100 * 3600 + hhmm % 100 * 60
+  return race == PETS or secondOfDay() >= secondAt(tables.rank_activities_list[race].reward_time[2][1])
 end
 
 -- When the race has ended, the level counts that he had then, or when he came later.
@@ -251,7 +249,9 @@ function on.start()
   local wasOver = hasEnded(LEVELS)
   every(1, function()
     local isOver = hasEnded(LEVELS)
-    for _, player in ipairs(isOver and not wasOver and playing() or {}) do tellRaces(player) end
+    if isOver and not wasOver then
+      for _, player in ipairs(playing()) do tellRaces(player) end
+    end
     wasOver = isOver
   end)
 end

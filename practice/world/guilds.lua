@@ -787,8 +787,7 @@ end
 
 local function openBoss(one, character)
   one.boss = { summon_stones = one.boss.summon_stones - stonesForBoss(), entered_times = one.boss.entered_times + 1,
-               enter_state = OPEN,
-               open_dbid = character.dbid }
+               enter_state = OPEN, open_dbid = character.dbid }
   for _, member in ipairs(one.members) do countBoss(known(member.dbid)) end
   tellBoss(one)
 end
@@ -809,9 +808,9 @@ local function isFighting(one)
 end
 
 -- A leader from town calls the boss when the guild has the stones, but none who would go at midnight, minutes later.
-local LATE = 23 * 3600 + 50 * 60
 local function willTownCall(one)
-  if one.boss.summon_stones < stonesForBoss() or secondOfDay() >= LATE or isFighting(one) then return false end
+  if one.boss.summon_stones < stonesForBoss() or secondOfDay() >= secondAt(2350) then return false end
+  if isFighting(one) then return false end
   local leader = known(leaderIn(one).dbid)
   return isOfTown(leader) and bossOf(one).enter_state ~= OPEN and challengesUsed(one, leader) < challengesAWeek()
 end

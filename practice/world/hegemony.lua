@@ -15,10 +15,7 @@ local POWER = 6000  -- that wins a point each second
 -- ---- The points of an evening
 
 -- Seconds of the day.
-local function beginning()
-  local hhmm = tables.daily[EVENING].open_time[1]
-  return hhmm // 100 * 3600 + hhmm % 100 * 60
-end
+local function beginning() return secondAt(tables.daily[EVENING].open_time[1]) end
 local function ending() return beginning() + tables.daily[EVENING].time[1] end
 
 -- The points of a Sunday count until they are settled, which may be days later.

@@ -9,6 +9,7 @@ function weekOf(day) return (day + 3) // 7 end  -- they begin on Monday
 function lastSunday() return serverDay() - (serverDay() + 4) % 7 end  -- today, if it is one
 function isNewWeek(lastDay) return lastDay and weekOf(lastDay) < weekOf(serverDay()) end
 function secondOfDay() return (now() + secondsEast) % 86400 end
+function secondAt(hhmm) return hhmm // 100 * 3600 + hhmm % 100 * 60 end  -- 1930 in a table is half past seven
 function serverHour() return math.floor(secondOfDay() / 3600) end
 
 local nameTaken, noSuchCharacter, tooManySigns = 21, 22, 30010  -- rows of system_info

@@ -1,4 +1,5 @@
--- Teams of up to three. They last while the server runs: a team has its captain first, and players by their dbid.
+-- Teams of up to three. They last while the server runs: a team has its captain first, and players by their dbid. Who
+-- recruits in the chat is joined by townspeople.
 
 local team = actions("team_action_req", "OnTeamResp")
 
@@ -190,10 +191,11 @@ function team.ACTION_TEAM_KICK(player, dbid)
   return false
 end
 
+-- His predecessor comes second: one from town gives the post back to the first player behind him.
 function team.ACTION_TEAM_CHANGE_CAPTAIN(player, dbid)
   local own = captainsTeam(player)
   for i, member in ipairs(own.members) do
-    if member == dbid then table.insert(own.members, 1, table.remove(own.members, i)) end  -- his predecessor is second
+    if member == dbid then table.insert(own.members, 1, table.remove(own.members, i)) end
   end
   tellAll(own, "ACTION_TEAM_CHANGE_CAPTAIN", own.members[1])
   return false
