@@ -30,7 +30,7 @@ local back = placeOf "Button_fanhui"
 quickly(back, back)
 see "Social"
 
--- Beside the list of an icon, and beside the chat, he has seen all along what he taps next.
+-- Beside the list of an icon, beside the chat and beside his buffs, he has seen all along what he taps next.
 local activities = placeOf(features.button(ACTIVITIES))
 for _, open in ipairs { function() features.open(MORE) end, function() tap "Container_liaotian0" end } do
   open()
@@ -40,3 +40,8 @@ for _, open in ipairs { function() features.open(MORE) end, function() tap "Cont
   panels:ShowMainUI()
   gone "Vitality"
 end
+local more = placeOf(features.button(MORE))
+client.ExtensionUtil.Show(names.Buff)
+wait(0.5)
+quickly(more, more)
+see "Leaderboards"

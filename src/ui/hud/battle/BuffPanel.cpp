@@ -2,6 +2,7 @@
 
 #include "combat/buffs/BufferManager.h"
 #include "core/ExtensionUtil.h"
+#include "engine/ui/Presses.h"
 #include "events/MainUIEvents.h"
 #include "kernel/Method.h"
 #include "tables/combat/buff_helper.h"
@@ -47,6 +48,12 @@ void BuffPanel::Remove(const Buffs& list, int32_t id) {
   SCRIPTED(Remove, list, id);
   const auto found = std::ranges::find_if(*list, [&](const auto& buff) { return buff->bufferID == id; });
   if (found != list->end()) list->items.erase(found);
+}
+
+// He has seen all along what he taps next: the list has hidden nothing there.
+void BuffPanel::closeFromBeside() {
+  OnCloseBtnClick();
+  eng::presses().forget();
 }
 
 void BuffItem::Refresh() {

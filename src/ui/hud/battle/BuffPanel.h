@@ -31,8 +31,10 @@ class BuffPanel : public BasePanel {
   void Remove(const Buffs& list, int32_t id);
 
  private:
+  void closeFromBeside();
+
   Child<eng::Image> backdrop_{this, "ScaleImage_sharedZhezhao"};
-  View<KDummyButton> backdropButton_{this, "ScaleImage_sharedZhezhao", &BasePanel::OnCloseBtnClick};
+  View<KDummyButton> backdropButton_{this, "ScaleImage_sharedZhezhao", &BuffPanel::closeFromBeside};
   Child<KPageableList> list_{
       this, "Container_buff/ScrollView_buffliebiao/mask/content", {.columns = 1, .gapBelow = 10}};
 };
