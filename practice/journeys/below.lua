@@ -11,21 +11,26 @@ local function staysClosed(panel)
   same(panels:IsPanelShowing(panel), false)
 end
 
+local function sellsNothing(place)
+  doubleTap(place)
+  gone "Container_ItemToolTips"
+  answered()
+  purse.has(STEEL_SWORD, 6)
+end
+
 -- The tooltip of what waits in his bag lies over the sale, which a tap on a sword is enough for.
 server.give(STEEL_SWORD, 6)
 server.give(GIFT, 1)
 server.give(OTHER_GIFT, 1)
 purse.has(OTHER_GIFT, 1)
 client.ExtensionUtil.Show(names.BagSellPopup, bags:GetSellEquipList())
-see "Sell spare equipment"
-client.ItemGainNoticeManager.Instance:CheckUseNotice()
-see "Holds 50 gold."
+local sword = placeOf "ScrollView_chushouliebiao/mask/content/item_5"
+see "Holds 50 gold."  -- five seconds after he has come
 local close = placeOf "Container_ItemToolTips/Container_tips/Button_gunbitanchuang"
 stage "a tooltip over the sale"
-doubleTap { x = close.x, y = close.y + 12 }  -- its upper half lies over a sword
-gone "Container_ItemToolTips"
-answered()
-purse.has(STEEL_SWORD, 6)
+sellsNothing(sword)  -- beside it
+tap "Container_ItemUseMultiPanel/Container_xinxitishi/Container_duopai/ScrollView_liebiao/mask/content/item_0"
+sellsNothing { x = close.x, y = close.y + 12 }  -- the upper half of its X lies over a sword
 tap "Container_ItemUseMultiPanel/Container_xinxitishi/Button_close"
 tap "Container_BagSellPopupPanel/Container_yijianchushou/Button_gunbitanchuang"
 

@@ -3,7 +3,7 @@
 play "lib/fresh"
 local features, purse = play "lib/features", play "lib/purse"
 local panels, names = client.PanelManager.Instance, client.PanelName
-local STEEL_SWORD, BAG, ACTIVITIES, MORE = 1000012, 1, 71, 5503
+local STEEL_SWORD, FLAME_SWORD, BAG, ACTIVITIES, MORE = 1000012, 1000013, 1, 71, 5503
 
 local function quickly(...)
   for _, place in ipairs { ... } do
@@ -21,6 +21,18 @@ for i = 1, 5 do swords[i] = placeOf("ScrollView_chushouliebiao/mask/content/item
 quickly(table.unpack(swords))
 purse.has(STEEL_SWORD, 0)
 tap "Container_BagSellPopupPanel/Container_yijianchushou/Button_gunbitanchuang"
+
+-- A tap beside a tooltip closes it, and the next one opens that of the thing there, which he has seen all along.
+server.give(STEEL_SWORD, 1)
+purse.has(STEEL_SWORD, 1)
+client.ExtensionUtil.Show(names.Bag, nil)
+local sword = placeOf(purse.cellOf(STEEL_SWORD))
+tap(purse.cellOf(FLAME_SWORD))
+see "Wear"
+wait(0.5)
+quickly(sword, sword)
+see "Wear"
+panels:ShowMainUI()
 
 -- "Back" lies over the arrow that turns the bottom bar.
 server.set { level = 25 }

@@ -358,6 +358,22 @@ TEST(Pointers, BuyNothingBelowAnX) {
   }
 }
 
+// A tap beside a tooltip closes it. He taps on the next thing, which he has seen all along, and taps it again.
+TEST(Pointers, OpenWhatLiesBesideATooltip) {
+  for (const bool isSold : {false, true}) {
+    Touchable e;
+    auto thing = e.box("thing", {0, 0, 100, 100}), shade = e.box("shade", {0, 0, 400, 400});
+    thing->add<Clicks>();
+    thing->isIcon = true;
+    thing->isFinal = isSold;
+    shade->add<Closes>();
+    e.step(1, 10);
+    EXPECT_EQ(e.tapAfter(0.01, {40, 1410}), "shade.closed ");
+    eng::presses().markBeside();
+    EXPECT_EQ(e.tapAfter(0.2, {40, 1410}), isSold ? "" : "thing.click ");
+  }
+}
+
 // The next one may be dearer, and the answer that says so comes together with his second tap.
 TEST(Pointers, PayNothingTogetherWithALateAnswer) {
   Touchable e;

@@ -52,10 +52,11 @@ bool Presses::Press::isHeld() const {
 }
 
 // What he pressed has gone, and this lay below it all along. Words and icons he has to see first, while an X below an X
-// needs no reading.
+// needs no reading. Beside a tooltip he has seen the icons.
 bool Presses::Press::hasUncovered(const Node& node) const {
   const auto hasWords = [](const Text* label) { return !label->text().empty(); };
-  const bool needsReading = node.isIcon || std::ranges::any_of(node.below<Text>(), hasWords);
+  const bool isUnseen = node.isIcon && (!isBeside || node.isFinal);
+  const bool needsReading = isUnseen || std::ranges::any_of(node.below<Text>(), hasWords);
   return !taker.empty() && !find(taker) && needsReading;
 }
 
@@ -132,9 +133,17 @@ void Presses::lift(const PointerEvent& event) {
   if (press != all_.rend()) press->liftedAt = lookingTimeD();
 }
 
+Presses::Press& Presses::liftedLast() {
+  return *std::ranges::max_element(all_.rbegin(), all_.rend(), {}, &Press::liftedAt);
+}
+
+void Presses::markBeside() {
+  if (!all_.empty()) liftedLast().isBeside = true;
+}
+
 double Presses::markFinal(bool nextDiffers) {
   if (all_.empty()) return 0;
-  Press& press = *std::ranges::max_element(all_.rbegin(), all_.rend(), {}, &Press::liftedAt);
+  Press& press = liftedLast();
   if (nextDiffers) press.unnoticedUntil = lookingTimeD() + kToNotice;
   return press.finalAt.emplace(lookingTimeD());
 }

@@ -10,6 +10,7 @@ namespace ModuleBag {
 DESCRIBE(BagSellItemGrid, BagSellPopupPanel)
 
 void BagSellItemGrid::OnCreate() {
+  node().isFinal = true;
   itemGrid_->IsClickable(false);
   itemGrid_->Context = PanelName::BagSellPopup;
 }

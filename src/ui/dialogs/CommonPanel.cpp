@@ -1,5 +1,6 @@
 #include "ui/dialogs/CommonPanel.h"
 
+#include "engine/ui/Presses.h"
 #include "kernel/Method.h"
 
 namespace ModuleCommonUI {
@@ -10,6 +11,11 @@ void CommonPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   SetData(data);
   BasePanel::OnShow(data);
+}
+
+void CommonPanel::closeFromBeside() {
+  eng::presses().markBeside();
+  ClosePanel();
 }
 
 void CommonPopup::OnShow(const Value& data) {

@@ -33,7 +33,7 @@ class TipsPanel : public CommonPanel {
   void OnShow(const Value& data) override;
 
  private:
-  View<KDummyButton> backdrop_{this, "Container_bg", &BasePanel::ClosePanel};
+  View<KDummyButton> backdrop_{this, "Container_bg", &TipsPanel::closeFromBeside};
   View<TipCommonView> _tipCommonView{this, "Container_tips"};
 };
 
