@@ -10,6 +10,8 @@ local function close(panel) client.ExtensionUtil.Close(panels[panel]) end
 local GOLD_TAB, WHETSTONE = 3, 4701
 server.set { money_gold = 1000, level = 10 }
 open("Mall", GOLD_TAB)
+see "Whetstone"
+answered()  -- the first answer fills the mall anew
 local function buy(name, gold)
   tap(name)
   tap "Buy"
