@@ -54,10 +54,9 @@ bool Presses::Press::isHeld() const {
 // What he pressed has gone, and this lay below it all along. Words and icons he has to see first, while an X below an X
 // needs no reading. Beside a tooltip he has seen the icons.
 bool Presses::Press::hasUncovered(const Node& node) const {
-  const auto hasWords = [](const Text* label) { return !label->text().empty(); };
-  const bool isUnseen = node.isIcon && (!isBeside || node.isFinal);
-  const bool needsReading = isUnseen || std::ranges::any_of(node.below<Text>(), hasWords);
-  return !taker.empty() && !find(taker) && needsReading;
+  if (taker.empty() || find(taker)) return false;
+  if (node.isIcon && (!isBeside || node.isFinal)) return true;
+  return std::ranges::any_of(node.below<Text>(), [](const Text* label) { return !label->text().empty(); });
 }
 
 // The button that he pressed is another one now: "Wear" has become "Take off".

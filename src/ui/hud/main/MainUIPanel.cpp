@@ -354,17 +354,12 @@ void MainUIPanel::TemporaryChangeBtn() {
 void MainUIPanel::OnClickExit() {
   SCRIPTED(OnClickExit);
   if (MissionManager::Instance()->isLeaving()) return;  // the question would still be open outside
-  const int32_t instance = GameSceneManager::GetInstance()->curInstanceID();
-  askToLeaveInstance(bind(this, &Self::leave).with(instance), bind(this, &Self::CancleAction));
+  askToLeaveInstance(bind(this, &Self::ConfirmAction), bind(this, &Self::CancleAction));
   questionToLeave_ = PanelManager::Instance()->requestsFor(PanelName::MessageBox);
 }
 
-// The next floor of the tower may have begun before his answer, which is about that one, too.
-void MainUIPanel::leave(int32_t instance) {
-  if (exit_->Visible() || GameSceneManager::GetInstance()->curInstanceID() == instance) ConfirmAction();
-}
-
-// Whoever has set out for another place from inside is asked in the same words, but his answer still takes him there.
+// It counts as long as there is something to leave, also on the tower's next floor. Whoever has set out for another place
+// from inside is asked in the same words, but his answer still takes him there.
 void MainUIPanel::closeQuestionToLeave() {
   const PanelManager& panels = *PanelManager::Instance();
   const bool isLast = panels.requestsFor(PanelName::MessageBox) == questionToLeave_;

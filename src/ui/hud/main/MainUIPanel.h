@@ -130,7 +130,6 @@ class MainUIPanel : public BasePanel {
   void setFightMode(int32_t mode);
   void showFightButtonOf(int32_t mode);
   void refreshExit();
-  void leave(int32_t instance);
   void closeQuestionToLeave();
 
   View<RoleInfoView> roleInfo_{this, "Container_main"};
