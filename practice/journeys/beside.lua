@@ -5,7 +5,7 @@ play "lib/fresh"
 local features, purse, tips = play "lib/features", play "lib/purse", play "lib/tips"
 local panels, open = client.PanelManager.Instance, client.GameData.function_helper.OpenFunction
 local MORE, JOIN, MARKET, GROWTH = 5503, 88, 89, 170
-local SWORD, POTION = 1000011, 101
+local SWORD, FLAME_SWORD, POTION, CHEST = 1000011, 1000013, 101, 104
 
 -- A tap that counts: he has had the time to read the window.
 local function tapBeside(place, dx, touch)
@@ -15,12 +15,15 @@ local function tapBeside(place, dx, touch)
   answered()
 end
 
+-- Each time his finger rests: 0.3 s lie between the two presses.
+local function slowDoubleTap(place) doubleTap(place, 0.2) end
+
 -- The whole field of a filter unfolds it. A tap beside the list folds it, and changes no mark; nor does a double tap.
 local function keepsItsMarks(view, piece, sum)
   see(sum)
   local beside = placeOf(view .. piece)
   for _, filter in ipairs { "Container_pinzhishaixuan/", "Container_jiejishaixuan/" } do
-    for _, touch in ipairs { tap, doubleTap } do
+    for _, touch in ipairs { tap, doubleTap, slowDoubleTap } do
       tap(view .. filter .. "Label_txtxuanzetiaojian")
       see(view .. filter .. "ScrollView_tiaojianliebiao")
       tapBeside(beside, 0, touch)
@@ -47,6 +50,16 @@ tap(purse.cellOf(POTION))
 local use = placeOf "Use"
 tapBeside { x = use.x - 300, y = use.y - 80 }
 gone "Container_ItemToolTips"
+
+-- "You have gained" closes by a tap on its frame, too. What lay below that, he hasn't seen.
+local sword = placeOf(purse.cellOf(FLAME_SWORD))
+tap(purse.cellOf(CHEST))
+tap "Use"
+see "You have gained"
+stage "gained"
+tapBeside(sword, 0, slowDoubleTap)
+gone "You have gained"
+gone "Wear"
 panels:ShowMainUI()
 
 server.growth()

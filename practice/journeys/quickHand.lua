@@ -32,6 +32,16 @@ see "Wear"
 wait(0.5)
 quickly(sword, sword)
 see "Wear"
+press "Escape"
+gone "Wear"
+
+-- So it is beside the bonus of what he wears.
+local worn = placeOf "Container_helmet/Container_wupin"
+tap "Button_qianghua"
+see "Strengthening bonus"
+wait(0.5)
+quickly(worn, worn)
+see "Take off"
 panels:ShowMainUI()
 
 -- "Back" lies over the arrow that turns the bottom bar.
@@ -42,9 +52,10 @@ local back = placeOf "Button_fanhui"
 quickly(back, back)
 see "Social"
 
--- Beside the list of an icon, beside the chat and beside his buffs, he has seen all along what he taps next.
+-- Beside the list of an icon, the chat, a question and his buffs, he has seen all along what he taps next.
 local activities = placeOf(features.button(ACTIVITIES))
-for _, open in ipairs { function() features.open(MORE) end, function() tap "Container_liaotian0" end } do
+local function ask() client.ModuleCommonUI.MessageBox.ShowWithConfirm(true, "", "Go on?", nil, false, true) end
+for _, open in ipairs { function() features.open(MORE) end, function() tap "Container_liaotian0" end, ask } do
   open()
   wait(0.5)
   quickly(activities, activities)

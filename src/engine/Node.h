@@ -43,7 +43,7 @@ class Node : public Object {
   bool implied = false;  // made by the import step, which would make it again
   bool renewed = false;  // for the eye it has been there before, as the rows of a list that is filled anew
   bool isIcon = false;   // its picture says what a tap does, as words would: he has to see it first (Presses.h)
-  bool isFinal = false;  // a tap on it can't be taken back, such as on a thing that is sold
+  bool isFinal = false;  // a tap on it may cost him a thing, which it sells or marks to be fed
   // What the layout of grown panels does with it: nothing, give it the size of its parts, or place it as well.
   enum class Placing : uint8_t { ByHand, Fits, Flows } placing = Placing::ByHand;
 

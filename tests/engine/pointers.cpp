@@ -358,19 +358,25 @@ TEST(Pointers, BuyNothingBelowAnX) {
   }
 }
 
-// A tap beside a tooltip closes it. He taps on the next thing, which he has seen all along, and taps it again.
+// A tap beside a window, such as a tooltip, closes it. He taps on the next thing, which he has seen all along, and taps
+// it again. What lay below the window's frame he sees only now.
 TEST(Pointers, OpenWhatLiesBesideATooltip) {
-  for (const bool isSold : {false, true}) {
+  struct Case {
+    bool isSold, isBelowFrame;
+    const char* heard;
+  };
+  for (const auto& [isSold, isBelowFrame, heard] :
+       {Case{false, false, "thing.click "}, Case{true, false, ""}, Case{false, true, ""}}) {
     Touchable e;
-    auto thing = e.box("thing", {0, 0, 100, 100}), shade = e.box("shade", {0, 0, 400, 400});
+    auto thing = e.box("thing", {0, 0, 100, 100}), shade = e.box("shade", {0, 0, 720, 1440});
     thing->add<Clicks>();
     thing->isIcon = true;
     thing->isFinal = isSold;
     shade->add<Closes>();
+    if (isBelowFrame) e.box("frame", {0, 0, 400, 400}, shade);
     e.step(1, 10);
     EXPECT_EQ(e.tapAfter(0.01, {40, 1410}), "shade.closed ");
-    eng::presses().markBeside();
-    EXPECT_EQ(e.tapAfter(0.2, {40, 1410}), isSold ? "" : "thing.click ");
+    EXPECT_EQ(e.tapAfter(0.2, {40, 1410}), heard);
   }
 }
 

@@ -8,6 +8,7 @@
 #include "engine/Stage.h"
 #include "engine/time.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
@@ -21,6 +22,12 @@ constexpr double kToNotice = 0.2;     // that something has happened
 constexpr double kLongestAnswer = 5;  // what comes later than that has nothing to do with a press
 
 Node* takerOf(Node* hit) { return handlerOf(hit, kPointerDown | kPointerUp | kPointerClick); }
+
+// What darkens the screen around a window, and takes the taps there.
+bool isShade(const Node& node) {
+  const Vec2 size = node.rect()->size(), whole = Canvas::around(node)->root().node().rect()->size();
+  return size.x > whole.x / 2 && size.y > whole.y / 2;
+}
 
 // What was only renewed has been there as long as what it stands on.
 double seenSince(const Node& taker, double recently) {
@@ -52,7 +59,7 @@ bool Presses::Press::isHeld() const {
 }
 
 // What he pressed has gone, and this lay below it all along. Words and icons he has to see first, while an X below an X
-// needs no reading. Beside a tooltip he has seen the icons.
+// needs no reading. Beside a window he has seen the icons.
 bool Presses::Press::hasUncovered(const Node& node) const {
   if (taker.empty() || find(taker)) return false;
   if (node.isIcon && (!isBeside || node.isFinal)) return true;
@@ -124,6 +131,7 @@ void Presses::add(const PointerEvent& event) {
   if (const Node* taker = takerOf(event.pressed.get())) {
     press.taker = taker->path();
     press.words = wordsOfButton(*taker);
+    press.isBeside = isShade(*event.pressed);
   }
 }
 
@@ -132,17 +140,9 @@ void Presses::lift(const PointerEvent& event) {
   if (press != all_.rend()) press->liftedAt = lookingTimeD();
 }
 
-Presses::Press& Presses::liftedLast() {
-  return *std::ranges::max_element(all_.rbegin(), all_.rend(), {}, &Press::liftedAt);
-}
-
-void Presses::markBeside() {
-  if (!all_.empty()) liftedLast().isBeside = true;
-}
-
 double Presses::markFinal(bool nextDiffers) {
   if (all_.empty()) return 0;
-  Press& press = liftedLast();
+  Press& press = *std::ranges::max_element(all_.rbegin(), all_.rend(), {}, &Press::liftedAt);
   if (nextDiffers) press.unnoticedUntil = lookingTimeD() + kToNotice;
   return press.finalAt.emplace(lookingTimeD());
 }

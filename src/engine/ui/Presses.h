@@ -22,7 +22,6 @@ class Presses {
   // differ, such as in its price. Returns the time, which tells nextDiffers() whose late answer has come.
   double markFinal(bool nextDiffers);
   void nextDiffers(double markedAt);
-  void markBeside();  // the same one has closed a window from beside it, where he has seen the icons all along
 
  private:
   struct Press {
@@ -34,7 +33,7 @@ class Presses {
     std::u32string words{};           // of that, if it is a button
     std::optional<double> finalAt{};  // when it did what can't be taken back
     double unnoticedUntil = 0;        // that the same button does something else now
-    bool isBeside = false;            // a window, which it has closed
+    bool isBeside = false;            // a window, on its shade, through which he sees the icons
 
     bool canHaveOpened(double since) const;  // what is there since then
     bool isHeld() const;
@@ -42,7 +41,6 @@ class Presses {
     bool hasTurned(const Node& node) const;
   };
   bool hasOpenedByItself(double since) const;
-  Press& liftedLast();
 
   std::vector<Press> all_;
   double lookedAt_ = -1;  // when a tool has last known what lies there

@@ -1,6 +1,5 @@
 #include "ui/dialogs/CommonPanel.h"
 
-#include "engine/ui/Presses.h"
 #include "kernel/Method.h"
 
 namespace ModuleCommonUI {
@@ -11,11 +10,6 @@ void CommonPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   SetData(data);
   BasePanel::OnShow(data);
-}
-
-void CommonPanel::closeFromBeside() {
-  eng::presses().markBeside();
-  ClosePanel();
 }
 
 void CommonPopup::OnShow(const Value& data) {

@@ -7,9 +7,6 @@ namespace ModuleCommonUI {
 class CommonPanel : public BasePanel {
   CLASS(CommonPanel, BasePanel);
   void OnShow(const Value& data) override;
-
- protected:
-  void closeFromBeside();
 };
 
 // One that a tap beside it closes.
@@ -18,7 +15,7 @@ class CommonPopup : public CommonPanel {
   void OnShow(const Value& data) override;
 
  private:
-  View<KDummyButton> backdrop_{this, "ScaleImage_sharedZhezhao", &CommonPopup::closeFromBeside};
+  View<KDummyButton> backdrop_{this, "ScaleImage_sharedZhezhao", &BasePanel::ClosePanel};
 };
 
 }  // namespace ModuleCommonUI

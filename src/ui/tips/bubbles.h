@@ -33,7 +33,7 @@ class TipsPanel : public CommonPanel {
   void OnShow(const Value& data) override;
 
  private:
-  View<KDummyButton> backdrop_{this, "Container_bg", &TipsPanel::closeFromBeside};
+  View<KDummyButton> backdrop_{this, "Container_bg", &BasePanel::ClosePanel};
   View<TipCommonView> _tipCommonView{this, "Container_tips"};
 };
 

@@ -12,6 +12,7 @@ ItemGrid& PickedStackItem::cell() {
 }
 
 void PickedStackItem::Refresh() {
+  node().isFinal = true;
   ItemGrid& grid = cell();
   grid.IsClickable(false);
   grid.SetItemDataWithBaseItemInfo(record());
